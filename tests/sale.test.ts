@@ -83,7 +83,7 @@ async function placeOrder(page: Page) {
   await typeCard(page);
   await button(page, en('button.continue')).click();
   await page.getByRole('heading', { name: en('title.summary') }).waitFor();
-  await button(page, en('button.continue')).click();
+  await button(page, `${en('button.continue')}, ${en('checkout.stepOrder')}`).click();
   await button(page, en('button.continueShopping')).click();
 }
 

@@ -198,7 +198,10 @@ describe('an account with another postal code than the app', () => {
     [0, 'POST customer/deliveryzone', 1],
     [1, 'GET customer/extrainfo', 2],
   ] as const)('is logged in, and button %d decides which postal code counts', async (button, request, resets) => {
-    const responses = { [LOGIN]: [200, { code: '-4', token: 'new', message: 'You live elsewhere' }] } as const;
+    const responses = {
+      [LOGIN]: [200, { code: '-4', token: 'new', message: 'You live elsewhere' }],
+      'GET customer/extrainfo': [200, { buying_for_postcode: '35200' }],
+    } as const;
     const app = openForm(responses);
     app.store.dispatch(setUserDataProps({ prop: 'matched', value: true }));
     app.store.dispatch(setUserDataProps({ prop: 'storeCodeId', value: '7' }));

@@ -2,13 +2,12 @@ import type { LoginResponse } from '@/api/account.endpoints';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
-import { keepCustomerInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
-import { resolvePlaceConflict } from '@/checkout/deliveryZone/storeChange.actions';
+import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { AuthResponseCode } from '../responseCodes';
 import type { LoginParams } from '../scenes';
-import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
@@ -44,9 +43,7 @@ export const startSession =
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);
     dispatch(setUserAccessToken(token));
-    if (!dispatch(keepCustomerInSale())) {
-      if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
-      if (String(code) === AuthResponseCode.OTHER_PLACE) void dispatch(resolvePlaceConflict(message));
-    }
+    const isOtherPlace = String(code) === AuthResponseCode.OTHER_PLACE;
+    void dispatch(settlePlace(isOtherPlace ? message || strings('deliveryZone.alert.body') : ''));
     void dispatch(continueAfterLogin(params));
   };

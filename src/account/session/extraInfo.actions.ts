@@ -8,6 +8,7 @@ import type { ConfigPickerOption } from '@/app/configuration/globalConfig';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
+import { isCurrentShopFixed } from '@/instore/presence/isCurrentShopFixed';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { getShopByOfflineStoreCode } from '@/instore/shops/shops.rules';
 import { strings } from '@/ui/texts';
@@ -21,18 +22,19 @@ import {
   setUserExtraInfoState,
 } from './extraInfo.state';
 import { setShoppingPlace } from './place.actions';
-import { isAccountPlaceUpToDate, getPlaceInAccount, getShoppingPlace } from './place.rules';
+import { type ShoppingPlace, getPlaceInAccount, isAccountPlaceUpToDate } from './place.rules';
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
 
 /** Topic of requests that read or change the customer's preferences or shopping place. */
 export const extraInfoTopic = 'extraInfo';
 
-const applyAccountPlace =
-  (info: CustomerExtraInfo): AppThunk =>
+/** Changes to a place that is saved in the account. If that changes the store, also reloads the cart. */
+export const applyAccountPlace =
+  (place: ShoppingPlace): AppThunk =>
   (dispatch, getState) => {
     const { storeCode } = getState().UserReducer;
-    dispatch(setShoppingPlace(getPlaceInAccount(info, getShoppingPlace(getState()))));
+    dispatch(setShoppingPlace(place));
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
@@ -50,18 +52,22 @@ const syncCurrentShop = (): AppThunk => (dispatch, getState) => {
 const applyExtraInfo =
   (response: CustomerExtraInfo, shopBefore: string): AppThunk =>
   (dispatch, getState) => {
-    // Keep the shop in the state if the customer has chosen it since the request was sent, or is in it now.
+    // Keep the shop in the state if the customer has chosen it since the request was sent, or is still there.
     const { w540StoreCode: shop } = getState().UserExtraInfoReducer;
-    const isPresent = shop !== '' && getState().BeaconsReducer.userIsLocalized;
-    const info = isPresent || shop !== shopBefore ? { ...response, w540_store_code: shop } : response;
-    const place = getShoppingPlace(getState());
+    const isKept = shop !== '' && isCurrentShopFixed(getState());
+    const info = isKept || shop !== shopBefore ? { ...response, w540_store_code: shop } : response;
+    const place = isAccountPlaceUpToDate(getState()) ? getPlaceInAccount(info, getState()) : undefined;
     dispatch(getCustomerExtraInfoSuccess(info));
-    dispatch(isAccountPlaceUpToDate(getState()) ? applyAccountPlace(info) : setShoppingPlace(place));
+    if (place) dispatch(applyAccountPlace(place));
     dispatch(syncCurrentShop());
     if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
   };
 
-const fetchExtraInfo =
+/**
+ * Fetches and stores the preferences, like `apiGetCustomerExtraInfo`. With a `topic` of its own, no other request makes
+ * the response stale.
+ */
+export const fetchExtraInfo =
   (topic: string, session?: Session): AppThunk<Promise<Result<CustomerExtraInfo>>> =>
   async (dispatch, getState) => {
     const { w540StoreCode } = getState().UserExtraInfoReducer;

@@ -104,7 +104,7 @@ export type UserExtraInfoState = {
   offlineQrId: string | null;
   walletId: string;
   w540StoreCode: string;
-  /** The customer's own postal code, while the seasonal sale or Corrivela uses another one. */
+  /** The customer's own postal code. Only valid in a special store: otherwise, the account may contain an old one. */
   corrivelaRealPostcode: string;
   dni: string;
   phone: string;
@@ -164,6 +164,7 @@ const pickDefinedFields = <T extends object>(fields: T): DefinedFields<T> =>
 
 const isYes = (value?: YesNo) => (value === undefined ? undefined : value === '1');
 
+/** Merges everything except for the shopping place, which `getPlaceInAccount` returns. */
 const mergeResponse = (state: UserExtraInfoState, response: CustomerExtraInfo): UserExtraInfoState => ({
   ...state,
   isKnown: state.isKnown || response.accept_politics !== undefined,
@@ -177,9 +178,7 @@ const mergeResponse = (state: UserExtraInfoState, response: CustomerExtraInfo): 
     acceptAnniversary2020: response.accept_anniversary2020,
     anniversaryHistory: response.anniversary_history,
     criteriaValue: response.product_replace,
-    defaultPickupShop: response.default_pickup_shop,
     hasUsedCoupons: response.has_used_coupons,
-    corrivelaRealPostcode: response.corrivela_real_postcode || undefined,
     qrId: response.qr_id,
     walletId: response.pkpass_id,
     w540StoreCode: response.w540_store_code,
@@ -208,8 +207,8 @@ export const clearDataExtraInfo = createAction(UserExtraInfoTypes.CLEAR_DATA_EXT
 export const UserExtraInfoReducer = slice({
   key: 'UserExtraInfoReducer',
   owner: 'customer',
-  // The seasonal sale and Corrivela continue after a logout. Leaving them restores this postal code.
-  keptAtLogout: ['corrivelaRealPostcode'],
+  // The customer's place is kept as a whole, see `ShoppingPlace`.
+  keptAtLogout: ['corrivelaRealPostcode', 'defaultPickupShop'],
   keptAfterCrash: true,
   unsaved: ['isLoading', 'placeChange'],
   reducer: createReducer(initial, (on) =>

@@ -1,30 +1,63 @@
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { makeStore } from '@/app/store';
+import { getShopSuccess } from '@/instore/shops/shop.state';
 import { accountMatches } from './extraInfo.rules';
 import type { CustomerExtraInfo } from './extraInfo.state';
-import { mustConfirmStoreChange, getPlaceInAccount, getShoppingPlace } from './place.rules';
+import { setShoppingPlace } from './place.actions';
+import { type ShoppingPlace, getPlaceInAccount, mustConfirmStoreChange } from './place.rules';
 import { setUserAccessToken, setUserDataProps } from './user.state';
 
-const initial = getShoppingPlace(makeStore().getState());
-const known = { ...initial, matched: true, postalCode: '35001', storeCode: 'west', storeCodeId: 7, shopCodeId: '101' };
-const noZone = { storeCodeId: '', shopCodeId: '' };
+const known = {
+  postalCode: '35001',
+  matched: true,
+  storeCode: 'west',
+  storeCodeId: 7,
+  storeDescription: 'The port',
+  shopCodeId: '',
+  defaultPickupShop: '101',
+  corrivelaRealPostcode: '',
+};
+const noZone = { storeCodeId: '', storeDescription: '' };
+const shops = [
+  { id: 101, name: 'Triana' },
+  { id: 201, name: 'La Laguna' },
+];
 
-test.each<[CustomerExtraInfo, object]>([
-  [{ buying_for_postcode: '35001', store_code: 'west' }, known],
+/** Returns the state of an app in Vemo Delivery, with the postal code 35999, or at `known`. */
+function stateAt(place: Partial<ShoppingPlace>) {
+  const { dispatch, getState } = makeStore();
+  dispatch(getGlobalConfigSuccess({ corrivela_postcode: '35999' }));
+  dispatch(getShopSuccess(shops));
+  dispatch(setShoppingPlace({ ...known, ...place }));
+  return getState();
+}
+
+test.each<[string, CustomerExtraInfo, Partial<ShoppingPlace>]>([
+  ['the same postal code', { buying_for_postcode: '35001', store_code: 'west' }, {}],
+  ['another postal code', { buying_for_postcode: '35002', store_code: 'west' }, { ...noZone, postalCode: '35002' }],
+  ['another store', { buying_for_postcode: '35001', store_code: 'east' }, { ...noZone, storeCode: 'east' }],
+  ['its usual shop', { default_pickup_shop: 101, store_code: 'west' }, { matched: false, defaultPickupShop: 101 }],
   [
-    { buying_for_postcode: '35002', store_code: 'west' },
-    { ...known, ...noZone, postalCode: '35002' },
+    'a shop of another store',
+    { default_pickup_shop: 201, store_code: 'east' },
+    { ...noZone, matched: false, postalCode: 'La Laguna', storeCode: 'east', defaultPickupShop: 201 },
   ],
-  [
-    { buying_for_postcode: '35001', store_code: 'east' },
-    { ...known, ...noZone, storeCode: 'east' },
-  ],
-  [
-    { buying_for_postcode: '', store_code: '' },
-    { ...known, matched: false },
-  ],
-  [{}, { ...known, matched: false }],
-])('an account with %j changes a known place to %j', (account, place) => {
-  expect(getPlaceInAccount(account, known)).toEqual(place);
+  ['nothing', {}, { matched: false }],
+])('an app at 35001 moves to an account with %s', (_, account, change) => {
+  expect(getPlaceInAccount(account, stateAt({}))).toEqual({ ...known, ...change });
+});
+
+const express = { postalCode: '35999', storeCode: 'express', corrivelaRealPostcode: '35010' };
+
+test.each<[string, CustomerExtraInfo, string, string]>([
+  ['is there, too, without a way back', { buying_for_postcode: '35999', store_code: 'express' }, '35999', '35010'],
+  ['is there, too', { buying_for_postcode: '35999', corrivela_real_postcode: '35007' }, '35999', '35007'],
+  ['collects in a shop', { default_pickup_shop: 201, store_code: 'east' }, 'La Laguna', ''],
+  ['collects in an unknown shop', { default_pickup_shop: 9, store_code: 'east' }, '', ''],
+  ['has no place', { store_code: 'west' }, '35010', ''],
+])('an app in Vemo Delivery whose account %s has the right postal codes', (_, account, postalCode, wayBack) => {
+  const place = getPlaceInAccount(account, stateAt(express));
+  expect(place).toMatchObject({ postalCode, corrivelaRealPostcode: wayBack });
 });
 
 test.each([

@@ -1,14 +1,21 @@
+import { isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
 import type { DeliveryZone, PickupShop } from '@/checkout/postalCode/postalCode.state';
-import type { ExtraInfoChange } from './extraInfo.rules';
 import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
-import { isLoggedIn } from './session.rules';
+import { isInSpecialStore, isLoggedIn } from './session.rules';
 import type { StoreSelection } from './user.state';
 
-/** Where a customer shops, with the preferences that depend on it. */
-export type ShoppingPlace = StoreSelection & Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'>;
+/**
+ * Where a customer shops. Its parts depend on each other: change, save and restore them together. In a special store,
+ * `corrivelaRealPostcode` is the way back.
+ */
+export type ShoppingPlace = StoreSelection &
+  Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'> & {
+    /** Island of a shop that the customer has just chosen. It is saved in the account, too. */
+    island?: string;
+  };
 
 /** A pending change of the shopping place. */
 export type PlaceChange = {
@@ -17,11 +24,9 @@ export type PlaceChange = {
    * account may not contain it yet.
    */
   readonly step: 'asked' | 'moved';
-  /** If the new place can't be saved, the customer can return to this one. */
+  /** If the new place can't be saved, the customer can return to this one. The same as `to` if they have returned. */
   readonly from: ShoppingPlace;
   readonly to: ShoppingPlace;
-  /** Preferences that are saved in the account together with the place. */
-  readonly preferences: ExtraInfoChange;
 };
 
 export const getShoppingPlace = ({ UserReducer: user, UserExtraInfoReducer: info }: RootState): ShoppingPlace => ({
@@ -35,8 +40,9 @@ export const getShoppingPlace = ({ UserReducer: user, UserExtraInfoReducer: info
   corrivelaRealPostcode: info.corrivelaRealPostcode,
 });
 
-export const getPlaceInZone = (zone: DeliveryZone, postalCode: string, known: ShoppingPlace): ShoppingPlace => ({
-  ...known,
+const noZone = { storeCodeId: '', storeDescription: '', shopCodeId: '' } as const;
+
+export const getPlaceInZone = (zone: DeliveryZone, postalCode: string, wayBack = ''): ShoppingPlace => ({
   shopCodeId: '',
   storeDescription: zone.description,
   storeCodeId: zone.id,
@@ -44,57 +50,109 @@ export const getPlaceInZone = (zone: DeliveryZone, postalCode: string, known: Sh
   postalCode,
   matched: true,
   defaultPickupShop: zone.pickup_shop_id,
+  corrivelaRealPostcode: wayBack,
 });
 
-export const getPlaceAtShop = (
-  { id, store_code }: PickupShop,
-  postalCode: string,
-  known: ShoppingPlace,
-): ShoppingPlace => ({
-  ...known,
+export const getPlaceAtShop = ({ id, store_code, island_id }: PickupShop, postalCode: string): ShoppingPlace => ({
+  ...noZone,
   shopCodeId: id,
-  storeCodeId: '',
   storeCode: store_code,
   postalCode,
   matched: false,
   defaultPickupShop: id,
+  corrivelaRealPostcode: '',
+  island: String(island_id),
 });
 
+export const getPlaceInSale = (shop: BlackFridayShop, wayBack: string): ShoppingPlace => ({
+  shopCodeId: '',
+  storeDescription: shop.description ?? '',
+  storeCodeId: shop.id,
+  storeCode: shop.store_code,
+  postalCode: shop.postcode ?? '',
+  matched: true,
+  defaultPickupShop: shop.pickup_shop_id ?? '',
+  corrivelaRealPostcode: wayBack,
+});
+
+/** Returns the place after another store has taken over an order. An order that is collected has no postal code. */
+export const getPlaceOfOrder = (destination: ShoppingPlace, storeCode: string): ShoppingPlace => ({
+  ...destination,
+  ...noZone,
+  storeCode,
+  matched: destination.postalCode !== '',
+  corrivelaRealPostcode: '',
+});
+
+/** Returns true if the account has a postal code or a pickup shop. Otherwise, it only contains a default store. */
+export const hasPlace = ({ buying_for_postcode: postalCode, default_pickup_shop: shop }: CustomerExtraInfo): boolean =>
+  Boolean(postalCode) || Boolean(Number(shop));
+
 /**
- * Returns the account's shopping place. The account's data contains no delivery zone, so the known one is only kept if
- * the postal code and the store are the same.
+ * Returns what the app shows as the postal code of an account without one: the shop's name. Without a shop, or until the
+ * shops are loaded, it is the one that the app already has for this store.
  */
-export function getPlaceInAccount(
-  { buying_for_postcode: postalCode, store_code: storeCode }: CustomerExtraInfo,
-  known: ShoppingPlace,
-): ShoppingPlace {
-  const place = {
-    ...known,
-    matched: Boolean(postalCode),
-    postalCode: postalCode || known.postalCode,
-    storeCode: storeCode || known.storeCode,
-  };
-  const isKnown = place.postalCode === known.postalCode && place.storeCode === known.storeCode;
-  return isKnown ? place : { ...place, storeCodeId: '', storeDescription: '', shopCodeId: '' };
+function getPostcodeSubstitute(info: CustomerExtraInfo, isSameStore: boolean, state: RootState): string {
+  const shop = state.ShopReducer.data.find(({ id }) => isSameId(id, info.default_pickup_shop));
+  if (hasPlace(info) && shop) return shop.name;
+  const { postalCode, corrivelaRealPostcode } = getShoppingPlace(state);
+  const own = isInSpecialStore(state) ? corrivelaRealPostcode : postalCode;
+  return isSameStore || !hasPlace(info) ? own : '';
 }
 
-/** Returns the account's postal code outside of the seasonal sale, or `undefined` if unknown. */
-export const getOwnPostcodeInAccount = (
-  { corrivela_real_postcode: real, buying_for_postcode: current }: CustomerExtraInfo,
-  { black_friday_postcode: sale }: BlackFridayShop,
-) => real || (current === sale ? undefined : current);
+/**
+ * Returns the account's shopping place. The account's data doesn't contain everything: the rest is kept if the app
+ * already knows the place.
+ */
+export function getPlaceInAccount(info: CustomerExtraInfo, state: RootState): ShoppingPlace {
+  const known = getShoppingPlace(state);
+  const { buying_for_postcode: postalCode, default_pickup_shop: shop = known.defaultPickupShop } = info;
+  const storeCode = info.store_code || known.storeCode;
+  const isSameStore = storeCode === known.storeCode;
+  const hasSamePoint = postalCode
+    ? postalCode === known.postalCode
+    : known.postalCode !== '' && isSameId(shop, known.defaultPickupShop);
+  const isKnown = isSameStore && hasSamePoint;
+  // After a logout, the way back belongs to another customer.
+  const wayBack = isKnown && state.UserReducer.hasOwnPlace ? known.corrivelaRealPostcode : '';
+  return {
+    ...(isKnown
+      ? known
+      : { ...noZone, postalCode: postalCode || getPostcodeSubstitute(info, isSameStore, state), storeCode }),
+    matched: Boolean(postalCode),
+    defaultPickupShop: shop,
+    corrivelaRealPostcode: info.corrivela_real_postcode || wayBack,
+  };
+}
+
+/**
+ * Returns the account's postal code outside of the special stores, or `undefined` if unknown. The account may still
+ * contain an old way back: it only counts while the account is in a special store.
+ */
+export function getOwnPostcodeInAccount(info: CustomerExtraInfo, state: RootState): string | undefined {
+  const { buying_for_postcode: current, store_code: store } = info;
+  const sale = selectSaleShop(state);
+  const isInSale = sale && (store === sale.store_code || current === sale.black_friday_postcode);
+  const isSpecial = current && (isInSale || current === state.AppReducer.corrivelaPostcode);
+  return isSpecial ? info.corrivela_real_postcode : current;
+}
 
 /** Returns true until the change is completed, canceled or replaced by a newer one, or the customer logs out. */
 export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>
   UserExtraInfoReducer.placeChange === change;
 
+/** Returns true while the customer's new store is being saved. The cart is refetched afterwards. */
+export const isStoreChanging = ({ UserReducer, UserExtraInfoReducer: { placeChange } }: RootState): boolean =>
+  placeChange?.step === 'moved' && placeChange.from.storeCode !== UserReducer.storeCode;
+
 /**
- * Returns true if the shopping place in the account is up to date. It isn't while a change is pending, or if the shop
- * of the seasonal sale has no postal code that the account could save.
+ * Returns true if the shopping place in the account is up to date. It isn't while a change is pending, or if the
+ * customer has chosen a shop of the seasonal sale without a postal code that the account could save.
  */
 export function isAccountPlaceUpToDate(state: RootState): boolean {
   const shop = selectSaleShop(state);
-  return !state.UserExtraInfoReducer.placeChange && (!shop || Boolean(shop.black_friday_postcode));
+  const isSaved = !shop || !state.UserReducer.hasOwnPlace || Boolean(shop.black_friday_postcode);
+  return isSaved && !state.UserExtraInfoReducer.placeChange;
 }
 
 /**

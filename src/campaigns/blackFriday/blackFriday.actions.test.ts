@@ -6,13 +6,7 @@ import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
-import {
-  chooseIsland,
-  enterInBlackFriday,
-  fetchSaleOptions,
-  keepCustomerInSale,
-  validateFormBlackFriday,
-} from './blackFriday.actions';
+import { chooseIsland, enterInBlackFriday, fetchSaleOptions, validateFormBlackFriday } from './blackFriday.actions';
 
 const shop = (id: string, city: string): BlackFridayShop => ({
   id,
@@ -127,26 +121,6 @@ test('customers stay in the sale if the shop has no postal code that the account
     customerInfo: { buying_for_postcode: null },
   });
   expect(where()).toEqual(['38660', 'sale', '38201', true]);
-});
-
-test.each([
-  ['later returns to the place of the account', { buying_for_postcode: '38001' }, '38001'],
-  ['later returns to the place of the guest if the account has none', {}, '38201'],
-  ['later returns to the place of the guest if the account is in the sale', { buying_for_postcode: '35998' }, '38201'],
-])('after a login during the sale, the customer collects at its shop and %s', async (_, account, own) => {
-  const { store, enter, sent } = open('38201', {
-    'GET customer/extrainfo': [200, account],
-    'PUT customer/extrainfo': [200, { code: '0' }],
-  });
-  await enter();
-  // The logout clears the pickup shop.
-  store.dispatch(setUserLogout());
-  store.dispatch(setUserAccessToken('token'));
-  expect(store.dispatch(keepCustomerInSale())).toBe(true);
-  await flushPromises();
-  expect(sent.find(({ name }) => name === 'PUT customer/extrainfo')?.body).toMatchObject({
-    customerInfo: { default_pickup_shop: 'pickup 1', buying_for_postcode: '35998', corrivela_real_postcode: own },
-  });
 });
 
 test('asks for a place when leaving the sale if the customer has a pickup shop but no postal code', async () => {

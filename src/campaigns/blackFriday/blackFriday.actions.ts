@@ -1,4 +1,4 @@
-import { type ShoppingPlace, getShoppingPlace } from '@/account/session/place.rules';
+import { getPlaceInSale } from '@/account/session/place.rules';
 import { selectOwnPostcode } from '@/account/session/session.rules';
 import { getBlackFridayIslands, getBlackFridayShop } from '@/api/campaigns.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
@@ -6,9 +6,8 @@ import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { clearDataCart } from '@/catalog/cart/cart.state';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
-import { changeShoppingPlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { changeSpecialStore, settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
 import { toCityRows, getShopsInCity } from './blackFriday.rules';
@@ -18,7 +17,6 @@ import {
   blackFridayShopSuccess,
   setBlackFridayState,
 } from './blackFriday.state';
-import { selectSaleShop } from './selectSaleShop';
 
 /** Offers to leave the seasonal sale, or to open its entrance. */
 export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
@@ -78,30 +76,11 @@ export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
 /** Enters the sale with the shop in `shopSelect`. */
 export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { shopSelect: shop } = getState().BlackFridayReducer;
-  if (!shop.store_code) return;
-  const corrivelaRealPostcode = selectOwnPostcode(getState());
-  const place: ShoppingPlace = {
-    corrivelaRealPostcode,
-    shopCodeId: '',
-    storeDescription: shop.description ?? '',
-    storeCodeId: shop.id,
-    storeCode: shop.store_code,
-    postalCode: shop.postcode ?? '',
-    matched: true,
-    defaultPickupShop: shop.pickup_shop_id ?? '',
-  };
-  dispatch(clearDataCart());
-  dispatch(changeShoppingPlace(place, { corrivelaRealPostcode }));
-  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+  if (shop.store_code) dispatch(changeSpecialStore(getPlaceInSale(shop, selectOwnPostcode(getState()))));
 };
 
-/**
- * When a customer logs in during the sale, keeps the sale's online store and pickup shop. Returns false outside of the
- * sale.
- */
-export const keepCustomerInSale = (): AppThunk<boolean> => (dispatch, getState) => {
-  const shop = selectSaleShop(getState());
-  if (shop)
-    dispatch(changeShoppingPlace({ ...getShoppingPlace(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));
-  return shop !== undefined;
+/** Settles the place of a new customer. */
+export const keepCustomerInSale = (): AppThunk<boolean> => (dispatch) => {
+  void dispatch(settlePlace());
+  return true;
 };

@@ -1,15 +1,14 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { getPlaceInZone, getShoppingPlace } from '@/account/session/place.rules';
+import { getPlaceInZone } from '@/account/session/place.rules';
 import { isCorrivela, isLoggedIn, selectOwnPostcode } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { clearDataCart } from '@/catalog/cart/cart.state';
 import { checkCorrivelaPostalCode } from '@/checkout/corrivela/corrivela.actions';
 import { setCorrivelaState } from '@/checkout/corrivela/corrivela.state';
 import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
-import { changeShoppingPlace } from '@/checkout/deliveryZone/storeChange.actions';
-import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
+import { changeSpecialStore } from '@/checkout/deliveryZone/storeChange.actions';
+import { getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
 
@@ -19,28 +18,12 @@ const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivel
 
 const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
-/**
- * Switches to the store of a zone. When customers enter the restricted delivery mode, saves their own postal code, to
- * which they return later.
- */
-const switchToZoneStore =
-  (zone: DeliveryZone, ownPostalCode: string): AppThunk =>
-  (dispatch, getState) => {
-    const isEntering = zone.postcode === getState().AppReducer.corrivelaPostcode;
-    const corrivelaRealPostcode = isEntering ? ownPostalCode : '';
-    const place = getPlaceInZone(zone, zone.postcode, getShoppingPlace(getState()));
-    if (isLoggedIn(getState())) dispatch(clearDataCart());
-    dispatch(
-      changeShoppingPlace({ ...place, corrivelaRealPostcode }, { corrivelaRealPostcode: corrivelaRealPostcode || '-' }),
-    );
-    openHome();
-  };
-
 const openPostalCodeScreen = () =>
   RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openHome });
 
+/** Moves to the store that delivers to `postalCode`. In a special store, `wayBack` is the customer's own postal code. */
 const switchToPostalCode =
-  (postalCode: string, ownPostalCode: string): AppThunk<Promise<void>> =>
+  (postalCode: string, wayBack = ''): AppThunk<Promise<void>> =>
   async (dispatch) => {
     // Customers who collect their orders in a shop may have no postal code.
     if (formPostalCode(postalCode)) return openPostalCodeScreen();
@@ -49,7 +32,7 @@ const switchToPostalCode =
     dispatch(setBusy(false));
     if (found?.is !== 'done') return;
     const { matched, delivery_zones: [zone] = [] } = found.data;
-    if (matched && zone) return dispatch(switchToZoneStore(zone, ownPostalCode));
+    if (matched && zone) return dispatch(changeSpecialStore(getPlaceInZone(zone, zone.postcode, wayBack)));
     openPostalCodeScreen();
   };
 
@@ -136,5 +119,5 @@ export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, g
   const { corrivelaRealPostcode: real } = UserExtraInfoReducer;
   const target = real && real !== app.corrivelaPostcode ? real : app.corrivelaExitPostcode;
   const message = app.blackFridayStore ? app.blackFridayExitMsg : app.corrivelaExitMessage;
-  dispatch(confirmModeChange(message ?? '', () => void dispatch(switchToPostalCode(target ?? '', ''))));
+  dispatch(confirmModeChange(message ?? '', () => void dispatch(switchToPostalCode(target ?? ''))));
 };

@@ -1,12 +1,6 @@
 import { fetchAndCheckExtraInfo, sendExtraInfo, extraInfoTopic } from '@/account/session/extraInfo.actions';
-import {
-  type ShoppingPlace,
-  type PlaceChange,
-  isCurrentChange,
-  getPlaceInZone,
-  getOwnPostcodeInAccount,
-} from '@/account/session/place.rules';
-import { getCustomerExtraInfo } from '@/api/account.endpoints';
+import type { ExtraInfoChange } from '@/account/session/extraInfo.rules';
+import { type ShoppingPlace, type PlaceChange, isCurrentChange, getPlaceInZone } from '@/account/session/place.rules';
 import type { Id } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
@@ -15,23 +9,25 @@ import type { StatusBody } from '@/api/statusBody';
 import type { MutationResult, Result } from '@/api/result';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
-import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
+import { isValidPostalCode } from '@/ui/forms/validators';
 
 type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;
 
 /** The callers decide whether to show an error. */
 const silentOptions = { showsError: false };
 
+const savePreferences = (change: ExtraInfoChange) => sendExtraInfo(change, silentOptions);
+
 /** Fetches the delivery zone of a place if it is missing: the account's data doesn't contain it. */
-const fetchPlaceWithZone =
+export const fetchPlaceWithZone =
   (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
-    if (place.storeCodeId) return { is: 'done', data: place };
+    if (place.storeCodeId || !isValidPostalCode(place.postalCode)) return { is: 'done', data: place };
     const found = await dispatch(fetchQuery(getDeliveryZone(place), { topic: 'zone of the account' }));
     if (found.is !== 'done') return found;
     const [zone] = found.data.delivery_zones ?? [];
-    return { is: 'done', data: zone ? getPlaceInZone(zone, place.postalCode, place) : place };
+    return { is: 'done', data: zone ? getPlaceInZone(zone, place.postalCode, place.corrivelaRealPostcode) : place };
   };
 
 const saveDeliveryZone =
@@ -62,57 +58,42 @@ export const saveOrderDestination =
   };
 
 /**
- * Saves the selected delivery zone or shop in the account. With a shop, the postal code "-" tells the backend that no
- * zone applies.
+ * Returns the way back from a special store, as the account saves it: a hyphen clears it. Returns `undefined` if the
+ * account contains it already, or doesn't need it.
  */
-const saveZoneOrShop =
+function getChangedWayBack({ from, to }: PlaceChange): ExtraInfoChange | undefined {
+  const { corrivelaRealPostcode: wayBack } = to;
+  // If the customer has returned to this place, the account may contain that of the rejected place.
+  const isRestored = from === to && wayBack !== '';
+  if (from.corrivelaRealPostcode === wayBack && !isRestored) return undefined;
+  // Customers who collect their orders may have the name of a shop in place of a postal code.
+  return { corrivelaRealPostcode: isValidPostalCode(wayBack) ? wayBack : '-' };
+}
+
+const saveWholePlace =
   (change: PlaceChange): SaveAction =>
-  async (dispatch) => {
-    const { to, preferences } = change;
-    if (!to.matched) {
-      const pickup = { defaultPickupShop: to.defaultPickupShop, buyingForPostcode: '-' };
-      return dispatch(sendExtraInfo({ ...pickup, ...preferences }, silentOptions));
-    }
-    const saved = await dispatch(saveDeliveryZone(change));
-    const isLast = saved.is !== 'done' || Object.keys(preferences).length === 0;
-    return isLast ? saved : dispatch(sendExtraInfo(preferences, silentOptions));
-  };
-
-/** Returns the postal code to restore after the seasonal sale: from `preferences`, the account, or else the app. */
-const fetchOwnPostcode =
-  (shop: BlackFridayShop, { to, preferences }: PlaceChange): AppThunk<Promise<Result<string>>> =>
   async (dispatch, getState) => {
-    const { corrivelaRealPostcode: given } = preferences;
-    if (given) return { is: 'done', data: given };
-    const known = await dispatch(
-      fetchQuery(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }),
-    );
-    if (known.is !== 'done') return known;
-    return { is: 'done', data: getOwnPostcodeInAccount(known.data, shop) || to.corrivelaRealPostcode };
-  };
-
-/** Saves the seasonal sale's shop. The account also keeps the customer's own postal code. */
-const saveSaleShop =
-  (shop: BlackFridayShop, change: PlaceChange): SaveAction =>
-  async (dispatch) => {
-    const usual = await dispatch(fetchOwnPostcode(shop, change));
-    if (usual.is !== 'done') return usual;
-    const { defaultPickupShop } = change.to;
-    const buyingForPostcode = shop.black_friday_postcode;
-    return dispatch(
-      sendExtraInfo({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, silentOptions),
-    );
+    const { defaultPickupShop, matched, island: idIslandSelect } = change.to;
+    const wayBack = getChangedWayBack(change);
+    const sale = selectSaleShop(getState());
+    if (sale)
+      return dispatch(
+        savePreferences({ defaultPickupShop, buyingForPostcode: sale.black_friday_postcode, ...wayBack }),
+      );
+    // The postal code "-" tells the backend that no delivery zone applies.
+    if (!matched)
+      return dispatch(savePreferences({ defaultPickupShop, buyingForPostcode: '-', idIslandSelect, ...wayBack }));
+    const saved = await dispatch(saveDeliveryZone(change));
+    return saved.is === 'done' && wayBack ? dispatch(savePreferences(wayBack)) : saved;
   };
 
 /** Saves in the account where the customer buys. Of several queued changes only the latest is sent. */
 export const saveShoppingPlace =
   (change: PlaceChange): SaveAction =>
-  async (dispatch, getState) => {
-    const shop = selectSaleShop(getState());
-    const save = shop ? saveSaleShop(shop, change) : saveZoneOrShop(change);
+  async (dispatch) => {
     const saved = await dispatch(
       runInQueue('place', async (dispatch, getState) =>
-        isCurrentChange(change, getState()) ? dispatch(save) : undefined,
+        isCurrentChange(change, getState()) ? dispatch(saveWholePlace(change)) : undefined,
       ),
     );
     return saved ?? { is: 'stale' };

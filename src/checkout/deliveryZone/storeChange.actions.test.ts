@@ -9,12 +9,7 @@ import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
-import {
-  confirmStoreChange,
-  switchToPickupShop,
-  switchToDeliveryZone,
-  resolvePlaceConflict,
-} from './storeChange.actions';
+import { confirmStoreChange, switchToPickupShop, switchToDeliveryZone, settlePlace } from './storeChange.actions';
 
 const SAVE_ZONE = 'POST customer/deliveryzone';
 const SAVE_SHOP = 'PUT customer/extrainfo';
@@ -195,7 +190,7 @@ test.each([0, 1] as const)(
   async (button) => {
     const app = open(customer);
     await app.buy('old');
-    void app.store.dispatch(resolvePlaceConflict('Which one?'));
+    void app.store.dispatch(settlePlace('Which one?'));
     app.store.dispatch(setUserLogout());
     app.store.dispatch(setUserAccessToken('hers'));
     app.store.dispatch(setStoreSelection({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
@@ -222,7 +217,7 @@ test("after another login, going back returns to the new customer's place", asyn
 test('shows only that the session has expired, not the failures that it caused', async () => {
   const app = open(customer, { [SAVE_ZONE]: [401], [ACCOUNT]: [401] });
   for (const button of [0, 1] as const) {
-    void app.store.dispatch(resolvePlaceConflict('Which one?'));
+    void app.store.dispatch(settlePlace('Which one?'));
     await press(button);
   }
   await app.buy('old');
@@ -300,7 +295,7 @@ describe('if the account has the postal code 35200, and the app 38201,', () => {
 
   test("canceling saves the app's place in the account, even if the account was fetched meanwhile", async () => {
     const app = open(customer, { [ACCOUNT]: accountAt('35200', 'east'), [SAVE_ZONE]: [500] });
-    void app.store.dispatch(resolvePlaceConflict(QUESTION));
+    void app.store.dispatch(settlePlace(QUESTION));
     await app.read();
     await press(0);
     expect(app.dialogs().at(-1)).toMatch(/something has not gone as expected.*\n\nWhich one/s);
@@ -315,7 +310,7 @@ describe('if the account has the postal code 35200, and the app 38201,', () => {
 
   test("accepting uses the account's place, and asks again if it can't be fetched", async () => {
     const app = open(customer);
-    void app.store.dispatch(resolvePlaceConflict(QUESTION));
+    void app.store.dispatch(settlePlace(QUESTION));
     await press(1);
     expect(app.dialogs().at(-1)).toMatch(/connection.*\n\nWhich one/s);
     app.responses[ACCOUNT] = accountAt('35200', 'east');
@@ -330,11 +325,13 @@ describe('if the account has the postal code 35200, and the app 38201,', () => {
 
   test('fetches the missing delivery zone of a place before saving the place', async () => {
     const zones = { matched: true, delivery_zones: [zone('old', '38201')] };
-    const app = open(customer, { 'GET config/deliveryzone': [200, zones], [SAVE_ZONE]: saved });
+    const responses = { [ACCOUNT]: accountAt('35200', 'east'), 'GET config/deliveryzone': [200, zones] } as const;
+    const app = open(customer, { ...responses, [SAVE_ZONE]: saved });
     app.store.dispatch(setStoreSelection({ ...app.place(), storeCodeId: '' }));
-    void app.store.dispatch(resolvePlaceConflict(QUESTION));
+    void app.store.dispatch(settlePlace(QUESTION));
     await press(0);
-    expect(app.sent[1]?.body).toMatchObject({ deliveryZone: { id: 'zone 38201', postcode: '38201' } });
+    const change = app.sent.find(({ name }) => name === SAVE_ZONE)?.body;
+    expect(change).toMatchObject({ deliveryZone: { id: 'zone 38201', postcode: '38201' } });
   });
 });
 

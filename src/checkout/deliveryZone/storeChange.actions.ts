@@ -1,17 +1,20 @@
-import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import type { ExtraInfoChange } from '@/account/session/extraInfo.rules';
-import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { apiGetCustomerExtraInfo, applyAccountPlace, fetchExtraInfo } from '@/account/session/extraInfo.actions';
+import { type CustomerExtraInfo, setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setShoppingPlace } from '@/account/session/place.actions';
 import {
   type ShoppingPlace,
   type PlaceChange,
   isCurrentChange,
   mustConfirmStoreChange,
+  getOwnPostcodeInAccount,
   getPlaceAtShop,
+  getPlaceInAccount,
   getPlaceInZone,
+  getPlaceOfOrder,
   getShoppingPlace,
+  hasPlace,
 } from '@/account/session/place.rules';
-import { isLoggedIn } from '@/account/session/session.rules';
+import { isInSpecialStore, isLoggedIn } from '@/account/session/session.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import type { Id } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
@@ -24,12 +27,13 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
+import { clearDataCart } from '@/catalog/cart/cart.state';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
-import { saveOrderDestination, saveShoppingPlace } from './saveShoppingPlace.actions';
+import { fetchPlaceWithZone, saveOrderDestination, saveShoppingPlace } from './saveShoppingPlace.actions';
 
 const setPlaceChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 
@@ -77,17 +81,25 @@ const finishPlaceChange = (): AppThunk => (dispatch, getState) => {
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
 };
 
+/** Completes a change that is saved in the account, or a guest's. */
+const completePlaceChange =
+  ({ from }: PlaceChange): AppThunk =>
+  (dispatch) => {
+    dispatch(finishPlaceChange());
+    dispatch(reloadAfterStoreChange(from));
+  };
+
 /**
- * Saves the restored place in the account. After a network or server error, retries later with exponential backoff:
- * until then, the account may contain the place that the customer has rejected.
+ * Saves the place in the account. After a network or server error, retries later with exponential backoff: until then,
+ * the account may contain another place.
  */
-const saveRestoredPlace =
-  (back: PlaceChange, pause = 10_000): AppThunk<Promise<void>> =>
+const savePlaceInBackground =
+  (change: PlaceChange, pause = 10_000): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const result = await dispatch(saveShoppingPlace(back));
+    const result = await dispatch(saveShoppingPlace(change));
     if (isFailed(result) && result.is !== 'refused')
-      void wait(pause).then(() => dispatch(saveRestoredPlace(back, 2 * pause)));
-    else if (isCurrentChange(back, getState())) dispatch(finishPlaceChange());
+      void wait(pause).then(() => dispatch(savePlaceInBackground(change, 2 * pause)));
+    else if (isCurrentChange(change, getState())) dispatch(completePlaceChange(change));
   };
 
 /**
@@ -96,16 +108,13 @@ const saveRestoredPlace =
  */
 const restoreShoppingPlace =
   ({ from }: PlaceChange): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { corrivelaRealPostcode: real } = from;
-    const isOtherMode = real !== getShoppingPlace(getState()).corrivelaRealPostcode;
-    const preferences = isOtherMode ? { corrivelaRealPostcode: real || '-' } : {};
-    const back: PlaceChange = { step: 'moved', from, to: from, preferences };
+  async (dispatch) => {
+    const back: PlaceChange = { step: 'moved', from, to: from };
     dispatch(setPlaceChange(back));
     dispatch(setShoppingPlace(from));
     void dispatch(apiGetGlobalConfig());
     void dispatch(apiGetCart());
-    await dispatch(saveRestoredPlace(back));
+    await dispatch(savePlaceInBackground(back));
   };
 
 /**
@@ -120,10 +129,7 @@ const saveOrRestorePlace =
     const result = isLoggedIn(getState()) ? await dispatch(saveShoppingPlace(change)) : undefined;
     // Don't offer a retry after an expired session: the logout that follows clears the change.
     if (!isCurrentChange(change, getState()) || (result && isUnauthorized(result))) return;
-    if (!result || !isFailed(result)) {
-      dispatch(finishPlaceChange());
-      return dispatch(reloadAfterStoreChange(change.from));
-    }
+    if (!result || !isFailed(result)) return dispatch(completePlaceChange(change));
     const wantsRetry = await dispatch(confirmPlaceChange({ ...change }, errorMessageOf(result)));
     if (wantsRetry !== undefined)
       await dispatch(wantsRetry ? saveOrRestorePlace(change) : restoreShoppingPlace(change));
@@ -133,17 +139,26 @@ const saveOrRestorePlace =
 const getLastSavedPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
   getState().UserExtraInfoReducer.placeChange?.from ?? getShoppingPlace(getState());
 
-/**
- * Changes where the customer buys. For logged-in customers, also saves the place and the `preferences` in the account.
- */
+/** Changes where the customer buys. Resolves when the place is saved in the account, if the customer is logged in. */
 export const changeShoppingPlace =
-  (to: ShoppingPlace, preferences: ExtraInfoChange = {}): AppThunk =>
+  (to: ShoppingPlace): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const from = dispatch(getLastSavedPlace());
     dispatch(setShoppingPlace(to));
-    const saved = dispatch(saveOrRestorePlace({ step: 'moved', from, to, preferences }));
+    const saved = dispatch(saveOrRestorePlace({ step: 'moved', from, to }));
     // Changes of the cart wait until the place is saved: they are meant for the new store.
-    if (isLoggedIn(getState())) void dispatch(runInCartQueue(undefined, () => saved));
+    return isLoggedIn(getState()) ? dispatch(runInCartQueue(undefined, () => saved)) : saved;
+  };
+
+const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
+
+/** Enters or leaves a special store, which has a cart of its own. */
+export const changeSpecialStore =
+  (to: ShoppingPlace): AppThunk =>
+  (dispatch) => {
+    dispatch(clearDataCart());
+    void dispatch(changeShoppingPlace(to));
+    openHome();
   };
 
 /** Ends a declined change. Continues the one `before`: the current place may not be saved in the account yet. */
@@ -153,67 +168,130 @@ const resumeEarlierChange =
     const unsaved = before?.step === 'moved' ? before : undefined;
     dispatch(setPlaceChange(unsaved));
     // `restoreShoppingPlace` uses the same place for `from` and `to`.
-    if (unsaved) await dispatch(unsaved.from === unsaved.to ? saveRestoredPlace(unsaved) : saveOrRestorePlace(unsaved));
+    if (unsaved)
+      await dispatch(unsaved.from === unsaved.to ? savePlaceInBackground(unsaved) : saveOrRestorePlace(unsaved));
   };
 
 /** Changes where the customer buys. Usually asks for a confirmation first if that changes the store. */
 const confirmAndChangePlace =
-  (to: ShoppingPlace, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
+  (to: ShoppingPlace, onEnd: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (mustConfirmStoreChange(getState(), to)) {
       const { placeChange: before } = getState().UserExtraInfoReducer;
       const { cpChangeWarningMessage: message } = getState().AppReducer;
-      const question: PlaceChange = { step: 'asked', from: dispatch(getLastSavedPlace()), to, preferences: {} };
+      const question: PlaceChange = { step: 'asked', from: dispatch(getLastSavedPlace()), to };
       const accepts = await dispatch(confirmPlaceChange(question, message || strings('deliveryZone.alert.body')));
       if (accepts === false) await dispatch(resumeEarlierChange(before));
       if (!accepts) return;
     }
-    // Selecting a place ends the restricted delivery mode. Clear the postal code to which the customer would have
-    // returned.
-    const left = to.corrivelaRealPostcode ? { corrivelaRealPostcode: '-' } : undefined;
-    dispatch(changeShoppingPlace({ ...to, corrivelaRealPostcode: '' }, { ...given, ...left }));
+    void dispatch(changeShoppingPlace(to));
     onEnd();
   };
 
-export const switchToDeliveryZone =
-  (zone: DeliveryZone, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
-  (dispatch, getState) =>
-    dispatch(confirmAndChangePlace(getPlaceInZone(zone, postalCode, getShoppingPlace(getState())), onEnd));
+export const switchToDeliveryZone = (zone: DeliveryZone, postalCode: string, onEnd: () => void) =>
+  confirmAndChangePlace(getPlaceInZone(zone, postalCode), onEnd);
 
-export const switchToPickupShop =
-  (shop: PickupShop, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
-  (dispatch, getState) =>
-    dispatch(
-      confirmAndChangePlace(getPlaceAtShop(shop, postalCode, getShoppingPlace(getState())), onEnd, {
-        idIslandSelect: String(shop.island_id),
-      }),
-    );
+export const switchToPickupShop = (shop: PickupShop, postalCode: string, onEnd: () => void) =>
+  confirmAndChangePlace(getPlaceAtShop(shop, postalCode), onEnd);
 
-/** Switches to the store and the postal code that are saved in the customer's account, and opens the home. */
-const switchToAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
-  dispatch(setPlaceChange());
-  RouteManager.route(RouteManager.drawer, { type: 'reset' });
-  return dispatch(apiGetCustomerExtraInfo());
-};
-
-/** Returns a `PlaceChange` from the current place to itself, for `confirmPlaceChange`. */
-const createEmptyPlaceChange = (): AppThunk<PlaceChange> => (_, getState) => {
-  const here = getShoppingPlace(getState());
-  return { step: 'asked', from: here, to: here, preferences: {} };
-};
-
-/** After a login, asks which place to use if the account and the app have different ones. */
-export const resolvePlaceConflict =
-  (question: string, problem = ''): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const change = dispatch(createEmptyPlaceChange());
-    const usesAccount = await dispatch(confirmPlaceChange(change, problem + question));
-    if (usesAccount === undefined) return;
-    const result = await dispatch(usesAccount ? switchToAccountPlace() : saveShoppingPlace(change));
-    if (isFailed(result) && !isUnauthorized(result))
-      await dispatch(resolvePlaceConflict(question, `${errorMessageOf(result)}\n\n`));
-    else if (result.is === 'done' && isCurrentChange(change, getState())) dispatch(finishPlaceChange());
+/** Returns a `PlaceChange` from the current place to itself. */
+const createEmptyPlaceChange =
+  (step: PlaceChange['step']): AppThunk<PlaceChange> =>
+  (_, getState) => {
+    const here = getShoppingPlace(getState());
+    return { step, from: here, to: here };
   };
+
+// After a login
+
+/**
+ * Fetches the account's data without moving to its place, and passes it to `next`. The result is stale if the customer
+ * chooses another place meanwhile.
+ */
+const withAccount =
+  (next: (account: CustomerExtraInfo) => AppThunk<Promise<Result<unknown>>>): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch, getState) => {
+    const change = dispatch(createEmptyPlaceChange('moved'));
+    dispatch(setPlaceChange(change));
+    const account = await dispatch(fetchExtraInfo('place after a login'));
+    if (!isCurrentChange(change, getState())) return { is: 'stale' };
+    dispatch(setPlaceChange());
+    return account.is === 'done' ? dispatch(next(account.data)) : account;
+  };
+
+/** Moves the account to the app's place. After the seasonal sale, the account's own postal code counts, if it has one. */
+const keepPlace = () =>
+  withAccount((account) => async (dispatch, getState) => {
+    const here = getShoppingPlace(getState());
+    const own = getState().AppReducer.blackFridayStore ? getOwnPostcodeInAccount(account, getState()) : undefined;
+    const to = { ...here, corrivelaRealPostcode: own || here.corrivelaRealPostcode };
+    const change: PlaceChange = { step: 'moved', from: getPlaceInAccount(account, getState()), to };
+    dispatch(setPlaceChange(change));
+    dispatch(setShoppingPlace(to));
+    const result = await dispatch(saveShoppingPlace(change));
+    if (isFailed(result)) return result;
+    if (isCurrentChange(change, getState())) dispatch(completePlaceChange(change));
+    return { is: 'stale' };
+  });
+
+/**
+ * Returns the app's place, or `undefined` if it has none. In a special store, returns the one to which customers go
+ * back.
+ */
+const fetchOrdinaryPlace = (): AppThunk<Promise<ShoppingPlace | undefined>> => async (dispatch, getState) => {
+  const here = getShoppingPlace(getState());
+  if (!isInSpecialStore(getState())) return here.postalCode ? here : undefined;
+  const { corrivelaRealPostcode: postalCode } = here;
+  const found = await dispatch(fetchPlaceWithZone({ ...here, storeCodeId: '', postalCode, corrivelaRealPostcode: '' }));
+  return found.is === 'done' && found.data.storeCodeId ? found.data : undefined;
+};
+
+/** Moves the app to the account's place. An account without one gets the app's. */
+const moveToAccountPlace = () =>
+  withAccount((account) => async (dispatch, getState) => {
+    const from = getPlaceInAccount(account, getState());
+    const to = hasPlace(account) ? undefined : await dispatch(fetchOrdinaryPlace());
+    if (!to) dispatch(applyAccountPlace(from));
+    else {
+      const change: PlaceChange = { step: 'moved', from, to };
+      dispatch(setPlaceChange(change));
+      dispatch(setShoppingPlace(to));
+      await dispatch(savePlaceInBackground(change));
+    }
+    return { is: 'stale' };
+  });
+
+/** Asks whether the app's place or the account's counts. Asks again if that fails. */
+const askForPlace =
+  (question: string, problem = ''): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const message = [problem, question].filter(Boolean).join('\n\n');
+    const usesAccount = await dispatch(confirmPlaceChange(dispatch(createEmptyPlaceChange('asked')), message));
+    if (usesAccount === undefined) return;
+    if (usesAccount) openHome();
+    await dispatch(settleOrAsk(usesAccount ? moveToAccountPlace() : keepPlace(), question));
+  };
+
+const settleOrAsk =
+  (settle: AppThunk<Promise<Result<unknown>>>, question: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const result = await dispatch(settle);
+    if (isFailed(result) && !isUnauthorized(result)) await dispatch(askForPlace(question, errorMessageOf(result)));
+  };
+
+/**
+ * Settles where the customer shops. Call this after each login and registration, before the cart changes: the cart's
+ * queue waits. Guests stay in a special store that they have entered. Otherwise the account's place counts, unless the
+ * backend has a `question` about it.
+ */
+export const settlePlace = (question = '') =>
+  runInCartQueue(undefined, async (dispatch, getState) => {
+    const isSpecial = isInSpecialStore(getState());
+    if (isSpecial && getState().UserReducer.hasOwnPlace) return dispatch(settleOrAsk(keepPlace(), ''));
+    if (question && !isSpecial) return dispatch(askForPlace(question));
+    // If this fails, the next refetch of the account moves the app.
+    await dispatch(moveToAccountPlace());
+  });
 
 // In the checkout
 
@@ -225,7 +303,7 @@ export const confirmStoreChange =
   (message: string): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const { placeChange: before } = getState().UserExtraInfoReducer;
-    const accepts = await dispatch(confirmPlaceChange(dispatch(createEmptyPlaceChange()), message));
+    const accepts = await dispatch(confirmPlaceChange(dispatch(createEmptyPlaceChange('asked')), message));
     if (accepts === false) void dispatch(resumeEarlierChange(before));
     return accepts;
   };
@@ -239,14 +317,14 @@ export const changeStoreForOrder =
     const { UserReducer: before } = getState();
     const isSessionOver = watchSession(getState);
     const from = getShoppingPlace(getState());
-    const change: PlaceChange = { step: 'moved', from, to: { ...from, ...destination }, preferences: {} };
+    const change: PlaceChange = { step: 'moved', from, to: { ...from, ...destination } };
     dispatch(setPlaceChange(change));
     const result = await dispatch(saveOrderDestination(change.to, defaultTaquillaShop));
     if (!isCurrentChange(change, getState())) return { is: 'stale' };
     dispatch(setPlaceChange());
     if (result.is === 'done' && result.data?.message) {
       dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: defaultTaquillaShop }));
-      dispatch(setShoppingPlace({ ...change.to, storeCode: result.data.message }));
+      dispatch(setShoppingPlace(getPlaceOfOrder(change.to, result.data.message)));
       dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
     }
     // If the response got lost, only the account shows where the customer buys.

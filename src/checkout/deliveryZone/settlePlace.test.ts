@@ -1,0 +1,96 @@
+import { Alert } from 'react-native';
+import { getCartLines } from '../../../sandbox/cart/lines';
+import { articles } from '../../../sandbox/catalog/articles';
+import { type ExtraInfo, customers } from '../../../sandbox/customers';
+import { createServer } from '../../../sandbox/server';
+import { resetState } from '../../../sandbox/state';
+import { startSession } from '@/account/login/loginSuccess.actions';
+import { getPlaceInSale, getPlaceInZone } from '@/account/session/place.rules';
+import { setUserLogout } from '@/account/session/user.actions';
+import { postCartProducts } from '@/api/catalog.endpoints';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
+import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
+import { type BlackFridayShop, setBlackFridayState } from '@/campaigns/blackFriday/blackFriday.state';
+import { changeCart } from '@/catalog/cart/cart.actions';
+import { changeSpecialStore } from './storeChange.actions';
+
+const sandbox = createServer();
+const getAna = () => customers.now.find(({ token }) => token === 'sandbox-ana');
+
+beforeEach(() => resetState());
+afterEach(() => jest.restoreAllMocks());
+
+const saleShop: BlackFridayShop = {
+  id: '205',
+  name: 'Costa Adeje',
+  postcode: '38660',
+  store_code: 'velmarket_sale',
+  pickup_shop_id: '205',
+  black_friday_postcode: '35998',
+};
+const expressZone = { id: 359991, description: 'Express', store_code: 'velmarket_vd', pickup_shop_id: '101' };
+
+const specialPlaces = {
+  express: getPlaceInZone({ ...expressZone, postcode: '35999' }, '35999', '35010'),
+  sale: getPlaceInSale(saleShop, '35010'),
+};
+const [nowhere, onTenerife] = [{ buying_for_postcode: '', default_pickup_shop: '' }, { store_code: 'velmarket_tf' }];
+const accounts: Record<string, Partial<ExtraInfo>> = {
+  'in express delivery': { buying_for_postcode: '35999', store_code: 'velmarket_vd', corrivela_real_postcode: '35007' },
+  'in the sale': { buying_for_postcode: '35998', store_code: 'velmarket_sale', corrivela_real_postcode: '35007' },
+  'on Tenerife': { ...onTenerife, buying_for_postcode: '38201' },
+  'on Tenerife, with an old way back': {
+    ...onTenerife,
+    buying_for_postcode: '38201',
+    corrivela_real_postcode: '35007',
+  },
+  'at a shop on Tenerife': { ...nowhere, ...onTenerife, default_pickup_shop: '201' },
+  'without a place': nowhere,
+};
+
+test.each<[special: keyof typeof specialPlaces, origin: string, account: string, store: string, wayBack: string]>([
+  ['express', 'entered by this guest', 'in express delivery', 'velmarket_vd', '35010'],
+  ['express', 'entered by this guest', 'on Tenerife', 'velmarket_vd', '35010'],
+  ['express', 'entered by this guest', 'at a shop on Tenerife', 'velmarket_vd', '35010'],
+  ['express', 'entered by this guest', 'without a place', 'velmarket_vd', '35010'],
+  ['express', 'left by a logout', 'in express delivery', 'velmarket_vd', '35007'],
+  ['express', 'left by a logout', 'on Tenerife', 'velmarket_tf', ''],
+  ['express', 'left by a logout', 'at a shop on Tenerife', 'velmarket_tf', ''],
+  ['express', 'left by a logout', 'without a place', 'velmarket_gc', ''],
+  ['sale', 'entered by this guest', 'in the sale', 'velmarket_sale', '35007'],
+  ['sale', 'entered by this guest', 'on Tenerife', 'velmarket_sale', '38201'],
+  ['sale', 'entered by this guest', 'on Tenerife, with an old way back', 'velmarket_sale', '38201'],
+  ['sale', 'entered by this guest', 'at a shop on Tenerife', 'velmarket_sale', '35010'],
+  ['sale', 'entered by this guest', 'without a place', 'velmarket_sale', '35010'],
+  ['sale', 'left by a logout', 'in the sale', 'velmarket_sale', '35007'],
+  ['sale', 'left by a logout', 'on Tenerife', 'velmarket_tf', ''],
+  ['sale', 'left by a logout', 'at a shop on Tenerife', 'velmarket_tf', ''],
+  ['sale', 'left by a logout', 'without a place', 'velmarket_gc', ''],
+])(
+  'a phone in %s, %s, and an account %s: the login leads to the store %s, with the way back "%s", and adds the product there',
+  async (special, origin, account, store, wayBack) => {
+    Object.assign(getAna()?.extraInfo ?? {}, accounts[account]);
+    const { store: app } = createTestApp({});
+    jest.mocked(global.fetch).mockImplementation(async (input, options) => {
+      const { pathname, search } = new URL(String(input));
+      return sandbox.request(pathname + search, options);
+    });
+    await app.dispatch(apiGetGlobalConfig());
+    app.dispatch(setBlackFridayState({ prop: 'shopSelect', value: saleShop }));
+    app.dispatch(changeSpecialStore(specialPlaces[special]));
+    if (origin === 'left by a logout') app.dispatch(setUserLogout());
+    await flushPromises();
+
+    app.dispatch(startSession({ token: 'sandbox-ana', code: '0' }, { closeAfterSuccess: true }, false));
+    const milk = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
+    const line = { item_id: '', product_id: milk, qty: '1', options: [] };
+    const { is } = await app.dispatch(changeCart(postCartProducts([line], false), { wasAppliedIn: () => true }));
+    await flushPromises();
+    expect(is).toBe('done');
+    expect(jest.mocked(Alert.alert)).not.toHaveBeenCalled();
+    expect(app.getState().UserReducer.storeCode).toBe(store);
+    expect(app.getState().UserExtraInfoReducer.corrivelaRealPostcode).toBe(wayBack);
+    expect(getAna()?.extraInfo.store_code).toBe(store);
+    expect(getCartLines('1000')).toHaveLength(1);
+  },
+);
