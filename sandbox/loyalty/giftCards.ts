@@ -85,7 +85,7 @@ export const giftCardOperations = [
       const cents = Math.round(amount * 100);
       if (!(cents > 0)) throw new ContractError(`${amount} is no amount to pay`);
       const card = getGiftCards(customer).find(({ number }) => number === card_number);
-      if (!card) throw new ContractError(`the customer has no gift card ${card_number}`, 404);
+      if (!card) return refuseGoneCard(language);
       const balance = getBalance(card);
       if (cents > balance) {
         const message = translate(

@@ -6,6 +6,7 @@ import type { Customer } from '../customers';
 import { formatEuros } from '../money';
 import { operation, refused } from '../operation';
 import { type Shopper, updateCheckoutChoices, getCheckoutChoices } from '../checkoutChoices';
+import { refuseGoneCard } from './wallet';
 import { type WalletCard, getBalance, getWalletCards } from './walletCards';
 
 const toRestriction = (card: WalletCard, shopper: Shopper): WalletCardRestriction => ({
@@ -36,15 +37,17 @@ type CardAmountsRequest = {
   body: { checkoutApplyCardRequest: ReturnType<typeof cardAmountsSchema> };
 };
 
-/** Card and amount in a request. The app always sends one card. */
+/**
+ * Card and amount in a request. The app always sends one card. `undefined` if the customer has removed it, for example
+ * on another phone.
+ */
 function getRequestedCard({ customer, body }: CardAmountsRequest) {
   const [item, ...otherItems] = body.checkoutApplyCardRequest.items;
   if (!item || otherItems.length > 0) throw new ContractError('one card at a time');
   const card = getWalletCards(customer).find(
     (card) => card.number === item.card_number && card.kind.id === item.card_type_id,
   );
-  if (!card)
-    throw new ContractError(`the customer has no card ${item.card_number} of the kind ${item.card_type_id}`, 404);
+  if (!card) return undefined;
   if (card.kind.isPartnerPlan) throw new ContractError('the partner plan has requests of its own');
   return { card, amount: item.amount_to_apply };
 }
@@ -65,7 +68,9 @@ export const walletCheckoutOperations = [
     { token: 'customer', body: { checkoutApplyCardRequest: cardAmountsSchema } },
     (shopper) => {
       const translate = translator(shopper.language);
-      const { card, amount } = getRequestedCard(shopper);
+      const requested = getRequestedCard(shopper);
+      if (!requested) return refuseGoneCard(shopper.language);
+      const { card, amount } = requested;
       const restriction = toRestriction(card, shopper);
       if (restriction.restrictions.length > 0) {
         const message = translate(
@@ -104,8 +109,9 @@ export const walletCheckoutOperations = [
     'wallet/checkout/remove',
     { token: 'customer', body: { checkoutApplyCardRequest: cardAmountsSchema } },
     (shopper) => {
-      const { [getRequestedCard(shopper).card.number]: _removed, ...cards } =
-        getCheckoutChoices(shopper.customer).cards ?? {};
+      const requested = getRequestedCard(shopper);
+      if (!requested) return refuseGoneCard(shopper.language);
+      const { [requested.card.number]: _removed, ...cards } = getCheckoutChoices(shopper.customer).cards ?? {};
       updateCheckoutChoices(shopper.customer, { cards });
       return { code: '0', message: '' };
     },

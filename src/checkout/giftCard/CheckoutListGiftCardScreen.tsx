@@ -24,14 +24,16 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
   const close = useClose();
   const giftCards = useGiftCards();
   const subtotal = useAppSelector(({ CartReducer }) => getCartSubtotal(CartReducer.cart));
-  const [card, setCard] = useState<CustomerGiftCard>();
+  const [chosen, setChosen] = useState<CustomerGiftCard['card_number']>();
+  // Another device may use or remove the card while the form for its amount is open.
+  const card = giftCards.cards.find(({ card_number }) => card_number === chosen);
   const [errors, setErrors] = useState<FormError[]>([]);
   const [isLoading, during] = useBusy();
   useEffect(() => void dispatch(apiGetCart()), [dispatch]);
 
-  const choose = (chosen?: CustomerGiftCard) => {
+  const choose = (next?: CustomerGiftCard) => {
     setErrors([]);
-    setCard(chosen);
+    setChosen(next?.card_number);
   };
   const pay = async (typed: string) => {
     if (!card) return;

@@ -14,6 +14,13 @@ const use = apiPostCardShipping(20.5, '123');
 test.each<[string, ReturnType<typeof apiDeleteGiftCard>, FakeResponses, boolean, string[]]>([
   ['pays an amount', use, { [USE]: [200, { code: '0' }] }, true, []],
   ['is refused with status 200', use, { [USE]: [200, refusal] }, false, [refusal.message]],
+  [
+    'was removed on another device',
+    use,
+    { [USE]: [400, refusal], 'GET customer/giftcards': [200, { gift_cards: [] }] },
+    false,
+    [strings('checkout.removed.card')],
+  ],
   ['pays nothing after a network error', use, {}, false, [strings('error.networkError')]],
   ['is removed', apiDeleteGiftCard(), { [REMOVE]: [200, { code: '0' }] }, true, []],
   ['stays if removing it is refused', apiDeleteGiftCard(), { [REMOVE]: [400, refusal] }, false, [refusal.message]],

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
@@ -20,7 +20,7 @@ import type { AssignedCard } from '../scenes';
 import { AmountForm } from './AmountForm';
 import { CancelButton } from './CancelButton';
 import { VemoBPForm } from './VemoBPForm';
-import { getInitialAmount } from './assignedCard.rules';
+import { getInitialAmount, toAssignedCard } from './assignedCard.rules';
 
 function getFormTitle({ isVemoBP, isDiscount, cardAppliedAmount }: AssignedCard): string {
   if (isVemoBP) return strings('title.applyVemoBP');
@@ -76,17 +76,26 @@ function RemoveButton(card: AssignedCard) {
 /** Fills the amount field with the applied amount, or else the card's balance. Clears it when the form closes. */
 function usePrefillAmount(card: AssignedCard) {
   const dispatch = useAppDispatch();
+  const [initial] = useState(getInitialAmount(card));
   useEffect(() => {
-    dispatch(setWalletState({ prop: 'cardAmountToApply', value: getInitialAmount(card) }));
+    dispatch(setWalletState({ prop: 'cardAmountToApply', value: initial }));
     return () => {
       dispatch(setWalletState({ prop: 'cardAmountToApply', value: '' }));
       dispatch(postApplyCardAmountFailed());
     };
-  }, [card, dispatch]);
+  }, [dispatch, initial]);
+}
+
+/** Returns the card with its current balance: the card may also pay on another device. */
+function useCurrentCard(opened: AssignedCard): AssignedCard {
+  const { appliedCards, userCards } = useAppSelector(({ WalletReducer }) => WalletReducer);
+  const current = userCards.find(({ number }) => number === opened.cardNumber);
+  return current ? toAssignedCard(current, appliedCards) : opened;
 }
 
 /** Form to use a wallet card for the order, or to stop using it. */
-export function MyAccountWalletAssignCardFormScreen({ cardProps: card }: ScreenProps<{ cardProps: AssignedCard }>) {
+export function MyAccountWalletAssignCardFormScreen({ cardProps }: ScreenProps<{ cardProps: AssignedCard }>) {
+  const card = useCurrentCard(cardProps);
   const close = useClose();
   const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
   const isApplied = appliedCards.some((applied) => applied.card.number === card.cardNumber);

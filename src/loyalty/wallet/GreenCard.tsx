@@ -120,7 +120,7 @@ export function GreenCard(props: GreenCardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { alignSelf: 'center', width: 0.9 * Style.DEVICE_WIDTH, paddingTop: 0.1 * CARD_HEIGHT },
+  card: { alignSelf: 'center', width: 0.9 * Style.DEVICE_WIDTH, maxWidth: '100%', paddingTop: 0.1 * CARD_HEIGHT },
   // Grows with large text.
   face: {
     minHeight: 0.9 * CARD_HEIGHT,

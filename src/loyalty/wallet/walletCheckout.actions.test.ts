@@ -105,6 +105,16 @@ test.each<[string, FakeResponses]>([
   expect(app.dialogs()).toEqual([]);
 });
 
+test('closes the form if another device has removed the card, and says so', async () => {
+  const { store, dialogs } = open({
+    [INFO]: nothing,
+    [APPLY]: [400, refusal],
+    'GET wallet/cards': [200, { items: [{ number: '456' }] }],
+  });
+  expect(await store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(true);
+  expect(dialogs()).toEqual([strings('checkout.removed.card')]);
+});
+
 test.each<[string, string, FakeResponses, boolean]>([
   ['the same amount as before is applied again', '12,50', {}, true],
   ['more than the total is applied', '50', { [INFO]: [200, paidBy(applied)] }, true],

@@ -12,7 +12,7 @@ import { statusBodyOf } from '@/api/statusBody';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { MutationResult, Refused, Result } from '@/api/result';
-import { showError } from '@/api/showError';
+import { isRefusal, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -20,7 +20,9 @@ import { type CartChangeOptions, changeCart } from '@/catalog/cart/cart.actions'
 import type { AssignedCard } from '@/checkout/scenes';
 import { parseAmount } from '@/ui/format/money';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
-import { WalletHelper } from './wallet.rules';
+import { strings } from '@/ui/texts';
+import { apiGetWalletCards } from './wallet.actions';
+import { WalletHelper, includesCard } from './wallet.rules';
 import {
   type BusyFlag,
   getCardsWithRestrictionsSuccess,
@@ -101,7 +103,24 @@ const checkAppliedAmount = (card: OwnCard, isExpected: (amount: string | undefin
 const isPaidByWallet = ({ WalletReducer: { checkoutInfo } }: RootState) =>
   parseAmount(WalletHelper.getWalletGrandTotalFormatted(checkoutInfo || null)) === 0;
 
-/** Pays for the cart with a card: the amount in the form, or the card's discount. Returns true on success. */
+/**
+ * Refetches the customer's cards after a refusal, and shows the reason. Returns true if another device has removed this
+ * card.
+ */
+const showRefusedCard =
+  (refused: Refused, { cardNumber }: OwnCard): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const cards = await dispatch(apiGetWalletCards());
+    const isGone = cards.is === 'done' && !includesCard(cards.data.items ?? [], cardNumber);
+    if (isGone) AlertManager.singleAlert(strings('checkout.removed.card'));
+    else showError(refused);
+    return isGone;
+  };
+
+/**
+ * Pays for the cart with a card: the amount in the form, or the card's discount. Returns true if that succeeds, or if
+ * another device has removed the card: the form can close then.
+ */
 export const apiPostWalletApplyCardAmount =
   ({ isDiscount, ...card }: OwnCard & Pick<AssignedCard, 'isDiscount'>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -113,6 +132,7 @@ export const apiPostWalletApplyCardAmount =
     const result = await dispatch(
       changeCardPayments('isLoadingPostApplyCardAmount', change, {
         handledCodes: [RESTRICTED_PRODUCTS_CODE],
+        showsError: false,
         // Don't compare with the amount before: the customer may have applied the same one again.
         wasApplied: () =>
           checkAppliedAmount(card, (amount, state) => {
@@ -124,6 +144,8 @@ export const apiPostWalletApplyCardAmount =
     );
     // Open the list last: it shows lines of the updated cart.
     if (result.is === 'refused' && result.code === RESTRICTED_PRODUCTS_CODE) dispatch(openRestrictedProducts(result));
+    else if (isRefusal(result)) return dispatch(showRefusedCard(result, card));
+    else showError(result);
     return result.is === 'done';
   };
 
