@@ -76,6 +76,7 @@ export const exampleParams: ExampleParams = {
 
   rating: { idRating: '41000' },
   ratingHomeService: { purchase: { id: '40998', isTicket: true } },
+  ratingHomeServiceResult: { delivery: { id: '40998', isTicket: true, purchase: { id: '40998', isTicket: true } } },
   ratingGallery: { image: picture, title: 'Bread' },
   requestInvoice: { online: 1, purchaseId: '1' },
   requestInvoiceForm: { online: 1, purchaseId: '1' },

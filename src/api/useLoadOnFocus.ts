@@ -2,14 +2,21 @@ import { useState } from 'react';
 import { useIsVisible } from '@/app/router/useIsVisible';
 import { type Load, useLoad } from './useLoad';
 
-/** Like `useLoad`, but also refetches when the customer returns to the scene or to the app. */
+const loadNothing: Load = () => async () => undefined;
+
+/**
+ * Like `useLoad`, but also refetches when the customer returns to the scene or to the app. A scene that opens behind
+ * another one loads its data when it becomes visible.
+ */
 export function useLoadOnFocus(load: Load): ReturnType<typeof useLoad> {
-  const loading = useLoad(load);
   const isVisible = useIsVisible();
   const [wasVisible, setWasVisible] = useState(isVisible);
+  const [hasOpened, setHasOpened] = useState(isVisible);
+  const loading = useLoad(hasOpened ? load : loadNothing);
   if (isVisible !== wasVisible) {
     setWasVisible(isVisible);
     if (isVisible) loading.onRetry();
+    if (isVisible) setHasOpened(true);
   }
   return loading;
 }

@@ -57,6 +57,7 @@ export const contentScenes = {
   notices: scene(lazyScreen('NoticesScreen'), { title: 'title.notices', flat: true, back: 'arrow' }),
 
   onBoardingDigitalTicket: scene(lazyScreen('OnBoardingDigitalTicketScreen'), {
+    forCustomers: true,
     title: 'title.myShopping',
     back: 'labelled',
   }),

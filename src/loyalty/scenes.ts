@@ -34,7 +34,10 @@ export const loyaltyScenes = {
     forCustomers: true,
     title: 'title.myCards',
   }),
-  myAccountWalletAddCardSelect: scene(lazyScreen('MyAccountWalletAddCardSelectScreen'), { title: 'title.myCards' }),
+  myAccountWalletAddCardSelect: scene(lazyScreen('MyAccountWalletAddCardSelectScreen'), {
+    forCustomers: true,
+    title: 'title.myCards',
+  }),
   myAccountWalletAddCardData: scene(lazyScreen('MyAccountWalletAddCardDataScreen'), {
     forCustomers: true,
     title: 'title.myCards',

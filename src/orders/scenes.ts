@@ -1,16 +1,19 @@
 import type { Id } from '@/api/parser';
 import type { PurchaseReference } from '@/app/links/purchase';
 import { lazyScreen, scene } from '@/app/router/scene';
+import type { DeliveryToRate } from './rating/delivery.rules';
 
 export type RatingParams = {
-  /** Id of the purchase to rate. Default: the selected purchase. */
-  idRating?: string;
+  /** Id of the purchase to rate. */
+  idRating?: Id;
 };
 
 export type RatingHomeServiceParams = {
-  /** The delivered purchase to rate. Default: the selected purchase. */
+  /** The delivered purchase to rate. */
   purchase?: PurchaseReference;
 };
+
+export type RatingHomeServiceResultParams = { delivery: DeliveryToRate };
 
 export type RatingGalleryParams = {
   /** URL of the photo. */
@@ -59,6 +62,7 @@ export const ordersScenes = {
   }),
   paperTicket: scene(lazyScreen('PaperTicketScreen'), { title: 'digitalTicket.title', back: 'labelled' }),
   sustainabilityConsent: scene(lazyScreen('SustainabilityConsentScreen'), {
+    forCustomers: true,
     title: 'title.myShopping',
     back: 'labelled',
   }),
@@ -77,7 +81,10 @@ export const ordersScenes = {
     forCustomers: true,
     bar: 'none',
   }),
-  ratingHomeServiceResult: scene(lazyScreen('RatingHomeServiceResultScreen'), { bar: 'none' }),
+  ratingHomeServiceResult: scene<RatingHomeServiceResultParams>(lazyScreen('RatingHomeServiceResultScreen'), {
+    forCustomers: true,
+    bar: 'none',
+  }),
 
   requestInvoice: scene<RequestInvoiceParams>(lazyScreen('RequestInvoiceScreen'), { bar: 'none' }),
   requestInvoiceForm: scene<RequestInvoiceParams>(lazyScreen('RequestInvoiceFormScreen'), { bar: 'none' }),

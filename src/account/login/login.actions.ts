@@ -25,6 +25,7 @@ import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
 import { openEmailSentScene } from '../recovery/openEmailSentScene';
 import type { LoginParams } from '../scenes';
+import { addLaterTarget } from './addLaterTarget';
 import { loginDataOf, sendLoginRequest } from './authRequest';
 import { getLoginEmail, hasRememberedLogin } from './login.rules';
 import {
@@ -185,7 +186,7 @@ const logIn =
     const data = loginDataOf(result);
     if (data) {
       dispatch({ type: success });
-      dispatch(startSession(data, params, true));
+      dispatch(startSession(data, dispatch(addLaterTarget(params)), true));
       return true;
     }
     if (isFailed(result)) dispatch({ type: failed });

@@ -5,7 +5,7 @@ import type { AppThunk } from '@/app/store';
 import { set360StoreCode, userLocalized } from '@/instore/presence/presence.actions';
 import { getShopByOfflineStoreCode, getShopVemoTurnEnabled, getW540Enable } from '@/instore/shops/shops.rules';
 import { settings } from '@/platform/settings';
-import { choosePurchase, loadPurchase, openPurchaseScene } from './purchase';
+import { choosePurchase, openPurchaseScene } from './purchase';
 import { waitForShopsOrTimeout } from './waitUntilReady';
 import { UniversalLinksManager, getLinkKey, parseLinkQuery } from './universalLink.rules';
 
@@ -19,17 +19,16 @@ const openInShopPresence =
     dispatch(userLocalized());
     dispatch(set360StoreCode(code));
     const hasTurns = getShopVemoTurnEnabled(shop);
-    RouteManager.route(hasTurns ? RouteManager.vemoTurn : RouteManager.tabShop);
+    RouteManager.route(hasTurns ? RouteManager.vemoTurn : RouteManager.tabShop, { type: 'interrupt' });
   };
 
 /** Opens the purchase whose delivery the customer is asked to rate. */
 const openPurchaseToRate =
   (id: string, isTicket: boolean): AppThunk =>
   (dispatch, getState) => {
-    if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.register);
+    if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.register, { type: 'interrupt' });
     if (!id) return;
     dispatch(choosePurchase({ id, isTicket }));
-    void dispatch(loadPurchase({ id, isTicket }));
     openPurchaseScene(isTicket ? 'digitalTicketGroup' : 'ordersGroup');
   };
 

@@ -34,14 +34,8 @@ test.each([
   ['/vemoturn/?offline_store_code=056', [], [], []],
   ['/vemoturn/?offline_store_code=54', [], [], []],
   ['/vemoturn?offline_store_code=054', [], [], []],
-  [
-    '/velmarket_shippingpolls/?id=7&type=1',
-    ['GET customer/digitalticketdetail/7'],
-    ['digitalTicketGroup'],
-    ['register'],
-  ],
-  ['/velmarket_shippingpolls/?id=7&type=2', ['GET customer/orders/7'], ['ordersGroup'], ['register']],
-  ['/velmarket_shippingpolls/?id=6&type=2&id=a%2Fb#x', ['GET customer/orders/a%252Fb'], ['ordersGroup'], ['register']],
+  ['/velmarket_shippingpolls/?id=7&type=1', [], ['digitalTicketGroup'], ['register']],
+  ['/velmarket_shippingpolls/?id=7&type=2', [], ['ordersGroup'], ['register']],
   ['/velmarket_shippingpolls/?type=1', [], [], ['register']],
   ['/offers/?id=7&type=1', [], [], []],
   ['', [], [], []],
@@ -56,6 +50,15 @@ test.each([
   await other.store.dispatch(getUniversalLink(HOST + path));
   expect(other.sent).toEqual([]);
   expect(other.opened.map(([key]) => key)).toEqual(guest);
+});
+
+test.each([
+  ['id=7&type=1', { DigitalTicketReducer: { idDigitalTicket: '7' } }],
+  ['id=6&type=2&id=a%2Fb#x', { OrdersReducer: { incrementId: 'a%2Fb' } }],
+])('a survey link with %s selects its purchase', async (query, selected) => {
+  const app = start('token');
+  await app.store.dispatch(getUniversalLink(`${HOST}/velmarket_shippingpolls/?${query}`));
+  expect(app.store.getState()).toMatchObject(selected);
 });
 
 test('a link waits for the home, and a shop link also for the list of shops', async () => {

@@ -19,18 +19,18 @@ const openMessage = () => {
   store.dispatch(onNotification({ foreground: false, userInteraction: true, data }));
 };
 
+const openLightBox = () => route('lightBoxWifi', { title: '', longDescription: '' });
+
 test.each([
-  ['a link', openLink],
-  ['a message', openMessage],
-])('%s waits until the light box above it has closed, and then opens its scene', async (_, open) => {
+  ['a link below a light box', [openLink, openLightBox]],
+  ['a link above a light box', [openLightBox, openLink]],
+  ['a message above a light box', [openLightBox, openMessage]],
+])('%s waits until it has closed, and then opens its scene', async (_, steps) => {
   store.dispatch(setAppState({ prop: 'appIsReady', value: true }));
   renderWithStore(store, <AppRouter />);
   await act(async () => route('drawer'));
-  await act(async () => {
-    open();
-    route('lightBoxWifi', { title: '', longDescription: '' });
-  });
-  expect(currentScene()).toBe('lightBoxWifi');
+  await act(async () => steps.forEach((step) => step()));
+  expect([currentScene(), RouteManager.sceneBehindLightBox()]).toEqual(['lightBoxWifi', 'home']);
 
   act(pop);
   await waitFor(() => expect(currentScene()).toBe('register'), { timeout: 4000 });

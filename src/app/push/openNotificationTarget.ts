@@ -1,6 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
-import { choosePurchase, loadPurchase } from '@/app/links/purchase';
+import { choosePurchase } from '@/app/links/purchase';
 import { waitUntilAppIsReady } from '@/app/links/waitUntilReady';
 import type { AppThunk } from '@/app/store';
 import { apiGetLatestPurchases } from '@/orders/tickets/digitalTicket.actions';
@@ -16,15 +16,13 @@ const analyticsEvents = new Map<string, AnalyticsEventType>([
   ['ratingHomeService', AnalyticsEventType.AnalyticsEventHomeDeliveryRatingPushNotification],
 ]);
 
-/** Selects a purchase and loads it. For guests, its scene loads it after the login. */
-const selectAndLoadPurchase =
-  (id: string, isTicket: boolean, withDeliveries: boolean): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+/** Selects a purchase, and fetches the current deliveries. The purchase's scene loads the purchase itself. */
+const selectPurchase =
+  (id: string, isTicket: boolean): AppThunk =>
+  (dispatch, getState) => {
     if (!id) return;
     dispatch(choosePurchase({ id, isTicket }));
-    if (!isLoggedIn(getState())) return;
-    if (withDeliveries) void dispatch(apiGetShippingTracking());
-    await dispatch(loadPurchase({ id, isTicket }));
+    if (isLoggedIn(getState())) void dispatch(apiGetShippingTracking());
   };
 
 /** Prepares the data of some target scenes before they open. */
@@ -41,14 +39,12 @@ const loadTargetData =
         return;
       case 'digitalTicketGroup':
       case 'digitalTicketTrackingDelivery':
-        void dispatch(selectAndLoadPurchase(dataEntityId, true, true));
-        return;
+        return dispatch(selectPurchase(dataEntityId, true));
       case 'ordersGroup':
       case 'orderTrackingDelivery':
-        void dispatch(selectAndLoadPurchase(dataEntityId, false, true));
-        return;
+        return dispatch(selectPurchase(dataEntityId, false));
       case 'ratingHomeService':
-        void dispatch(selectAndLoadPurchase(dataEntityId, isShopPurchase(typeEntityId), false));
+        if (dataEntityId) dispatch(choosePurchase({ id: dataEntityId, isTicket: isShopPurchase(typeEntityId) }));
         dispatch(setTrackingDeliveryState({ prop: 'showView', value: false }));
     }
   };

@@ -8,14 +8,9 @@ import { openNotificationTarget } from './openNotificationTarget';
 import type { NotificationParams } from './notification';
 import { onNotification } from './onNotification';
 
-const ticket = { entity_id: '55', can_show_map: true };
-const order = { order_id: '7', increment_id: '55' };
 const responses = {
   'GET customer/shippingtracking/delivering': [200, { delivering: [{ id: '9', online_order: '1' }] }],
   'GET customer/shippingtracking/9': [200, {}],
-  'GET customer/shippingtracking/55': [200, {}],
-  'GET customer/digitalticketdetail/55': [200, ticket],
-  'GET customer/orders/55': [200, order],
   'GET customer/purchases': [200, {}],
 } as const;
 
@@ -50,17 +45,15 @@ const press = (text: string) => {
 afterEach(() => jest.restoreAllMocks());
 
 const DELIVERIES = 'GET customer/shippingtracking/delivering';
-const TICKET = 'GET customer/digitalticketdetail/55';
-const ORDER = 'GET customer/orders/55';
 const PURCHASES = 'GET customer/purchases';
 
 test.each([
   ['rating', undefined, [PURCHASES, PURCHASES, PURCHASES], ['shopHome', 'ratingGroup']],
-  ['digitalTicketGroup', undefined, [DELIVERIES, TICKET], ['digitalTicketGroup']],
-  ['orderTrackingDelivery', undefined, [DELIVERIES, ORDER], ['orderTrackingDelivery']],
-  ['ratingHomeService', 1, [TICKET], ['digitalTicketGroup', 'ratingGroupRatingHomeService']],
-  ['ratingHomeService', '1', [TICKET], ['digitalTicketGroup', 'ratingGroupRatingHomeService']],
-  ['ratingHomeService', '2', [ORDER], ['ordersGroup', 'ratingGroupRatingHomeService']],
+  ['digitalTicketGroup', undefined, [DELIVERIES], ['digitalTicketGroup']],
+  ['orderTrackingDelivery', undefined, [DELIVERIES], ['orderTrackingDelivery']],
+  ['ratingHomeService', 1, [], ['digitalTicketGroup', 'ratingGroupRatingHomeService']],
+  ['ratingHomeService', '1', [], ['digitalTicketGroup', 'ratingGroupRatingHomeService']],
+  ['ratingHomeService', '2', [], ['ordersGroup', 'ratingGroupRatingHomeService']],
   ['vemoTurn', undefined, [], ['vemoTurn']],
 ])(
   'a tapped message for %s with the purchase type %p loads its data and opens its scene',
@@ -81,8 +74,8 @@ test('selects the purchase of the message, also for a guest who has to log in fi
   const app = start();
   await receive(app, appLink('digitalTicketGroup'));
   expect(app.store.getState()).toMatchObject({
-    DigitalTicketReducer: { selectShop: ticket, isLoading: false },
-    TrackingDeliveryReducer: { itemSelect: { id: '55' }, isOrder: false, dataDeliveryBox: { id: '9' } },
+    DigitalTicketReducer: { idDigitalTicket: '55' },
+    TrackingDeliveryReducer: { dataDeliveryBox: { id: '9' } },
   });
 
   const guest = start({ token: '' });
@@ -99,7 +92,7 @@ test('asks before it loads or opens anything while the app is in use', async () 
   await receive(app, message);
   await press('Accept');
   expect(scenes(app)).toEqual(['ordersGroup']);
-  expect(app.names()).toContain(ORDER);
+  expect(app.names()).toContain(DELIVERIES);
 });
 
 test('a message that starts the app opens its scene after the home', async () => {

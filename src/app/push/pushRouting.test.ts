@@ -78,14 +78,21 @@ test.each<[SceneKey, SceneKey, object]>([
   ['vemoTurn', 'authScene', { openVemoTurn: true }],
   ['digitalTicketTrackingDelivery', 'authScene', { openDigitalTicketGroup: true }],
   ['orderTrackingDelivery', 'authScene', { openOrdersGroup: true }],
-  ['anniversaryContainer', 'anniversaryContainer', { title: 'Aniversario' }],
-  ['brochure', 'brochure', {}],
-  ['lightBoxTrackingDelivery', 'lightBoxTrackingDelivery', {}],
+  ['anniversaryContainer', 'anniversaryContainer', { title: 'Aniversario', type: 'interrupt' }],
+  ['brochure', 'brochure', { type: 'interrupt' }],
+  ['lightBoxTrackingDelivery', 'lightBoxTrackingDelivery', { type: 'interrupt' }],
 ])('for a guest, %s opens %s with %j', (key, scene, params) => {
   const { scenes, opened } = show(['home']);
   logIn('');
   routingViewPushNotification(key, '55');
   expect([scenes, opened]).toEqual([['home', scene], [{ ...params, lastScene: 'home' }]]);
+});
+
+test('a guest finds the shops under "More"', () => {
+  const { scenes } = show(['home']);
+  logIn('');
+  routingViewPushNotification('shop');
+  expect(scenes).toEqual(['home', 'myAccountGroup', 'shop']);
 });
 
 test.each<[SceneKey, SceneKey[]]>([
@@ -103,8 +110,6 @@ test.each<[SceneKey, SceneKey[]]>([
 
 test.each<[string, string, SceneKey[], SceneKey | undefined]>([
   ['a scene that is visible behind a light box', 'vemoTurn', ['vemoTurn'], 'lightBoxRGPD'],
-  ['a guest who is logging in', 'ordersGroup', ['login'], undefined],
-  ['a guest who is registering', 'ordersGroup', ['register'], undefined],
   ['an unknown key', 'constructor', ['home'], undefined],
   ['an empty key', '', ['home'], undefined],
   ['a light box that needs data', 'lightBoxSelector', ['home'], undefined],

@@ -1,5 +1,6 @@
 import { popIfShown, openPurchaseScene } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
+import { isFormOpen } from '@/app/router/navigation';
 import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
 import type { SceneKeyNeedingParams } from '@/app/router/scenes';
 import { lightBoxes } from '@/app/router/tree';
@@ -13,11 +14,21 @@ type SceneOpener = {
   opensAgain?: boolean;
 };
 
+const { myAccountGroup, ratingGroup, ratingGroupRatingHomeService, shop, shopHome, shopMap } = RouteManager;
+const interrupt = { type: 'interrupt' } as const;
+
+/** Guests can't use the tab "Store": they find the shops under "More". */
+const openShopFinder = (key: typeof shop | typeof shopMap) => () => {
+  if (RouteManager.needsLogin(shopHome)) RouteManager.route(myAccountGroup, interrupt);
+  RouteManager.route(key, interrupt);
+};
+
 const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
   rating: {
     open: ({ entityId }) => {
-      RouteManager.route(RouteManager.shopHome);
-      RouteManager.route(RouteManager.ratingGroup, { idRating: entityId });
+      const params = { ...interrupt, idRating: entityId };
+      if (!isFormOpen(ratingGroup, params)) RouteManager.route(shopHome, interrupt);
+      RouteManager.route(ratingGroup, params);
     },
     opensAgain: true,
   },
@@ -34,12 +45,16 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
   ratingHomeService: {
     open: ({ entityId = '', purchaseType }) => {
       const isTicket = isShopPurchase(purchaseType);
+      const params = { ...interrupt, purchase: { id: entityId, isTicket } };
+      if (isFormOpen(ratingGroupRatingHomeService, params)) {
+        return RouteManager.route(ratingGroupRatingHomeService, params);
+      }
       popIfShown(RouteManager.mapsTrackingDelivery);
       popIfShown(RouteManager.ratingHomeService);
       popIfShown(RouteManager.digitalTicketTrackingDelivery, RouteManager.orderTrackingDelivery);
       popIfShown(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
       RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
-      RouteManager.route(RouteManager.ratingGroupRatingHomeService, { purchase: { id: entityId, isTicket } });
+      RouteManager.route(ratingGroupRatingHomeService, params);
     },
     opensAgain: true,
   },
@@ -48,11 +63,14 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
   // Guests can open the cart themselves, but a push message asks them to log in first, as for the checkout.
   cart: { open: () => RouteManager.afterLogin(RouteManager.checkout, () => RouteManager.route(RouteManager.cart)) },
   myAccountCoupons: {
-    open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { couponsId: entityId }),
+    open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { ...interrupt, couponsId: entityId }),
   },
   anniversaryContainer: {
-    open: ({ title }) => RouteManager.route(RouteManager.anniversaryContainer, { title: title || 'Aniversario' }),
+    open: ({ title }) =>
+      RouteManager.route(RouteManager.anniversaryContainer, { ...interrupt, title: title || 'Aniversario' }),
   },
+  shop: { open: openShopFinder(shop) },
+  shopMap: { open: openShopFinder(shopMap) },
 };
 
 /** Light boxes that can't be the target of a push message. */
@@ -152,5 +170,5 @@ export function routingViewPushNotification(
   const opener = sceneOpeners[sceneKey];
   if (RouteManager.sceneBehindLightBox() === sceneKey && !opener?.opensAgain) return;
   if (opener) RouteManager.afterLogin(sceneKey, () => opener.open({ entityId, purchaseType, title }));
-  else RouteManager.route(sceneKey);
+  else RouteManager.route(sceneKey, interrupt);
 }

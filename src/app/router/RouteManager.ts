@@ -39,7 +39,8 @@ export const RouteManager = {
 
   /**
    * Opens a scene and logs the screen view. If the scene is for customers only, a guest logs in first and then
-   * continues to the scene, or as its `LoginParams` define.
+   * continues to the scene, or as its `LoginParams` define. If the scene's form is already open, returns to it: see
+   * `forms.ts`.
    */
   route<Key extends SceneKey>(key: Key, ...[params]: RouteArguments<Key>): void {
     RouteManager.afterLogin(key, () => {
@@ -52,15 +53,16 @@ export const RouteManager = {
 
   /**
    * Runs `goOn`. If the scene requires a login, a guest logs in first, and the scene's `LoginParams`, if any, replace
-   * `goOn`. If that guest already sees the login or the registration, nothing happens.
+   * `goOn`. A guest who is already logging in returns to the open step.
    */
   afterLogin(key: SceneKey, goOn: () => void): void {
     const login = loginGuard(key);
     if (!login) return goOn();
-    const visibleScene = RouteManager.sceneBehindLightBox();
-    if (visibleScene === RouteManager.login || visibleScene === RouteManager.register) return;
     RouteManager.route(RouteManager.authScene, login === true ? { goOn } : login);
   },
+
+  /** Returns true if the scene is for customers, and nobody is logged in. */
+  needsLogin: (key: SceneKey): boolean => loginGuard(key) !== undefined,
 
   /** Closes the open light box, or goes back one scene. */
   pop(): void {

@@ -3,7 +3,7 @@ import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Colors } from '@/ui/theme/colors';
 import { TopTabBar } from './TopTabBar';
-import type { getRouterOptions } from './navigation';
+import type { getRouterOptions } from './navigationState';
 import type { SceneKey } from './sceneKeys';
 
 const TopTabNavigator = createMaterialTopTabNavigator();

@@ -1,135 +1,38 @@
-import {
-  CommonActions,
-  type NavigationAction,
-  type NavigationState,
-  type ParamListBase,
-  type PartialState,
-  type Router,
-  StackRouter,
-  TabRouter,
-  createNavigationContainerRef,
-} from '@react-navigation/native';
+import { CommonActions, type ParamListBase, createNavigationContainerRef } from '@react-navigation/native';
 import type { Navigator } from './RouteManager';
+import { getFirstStep, isSameForm } from './forms';
+import {
+  type Params,
+  type Route,
+  type State,
+  completeState,
+  createRouter,
+  createRouterConfig,
+  findChild,
+  getFocusedRoute,
+  openInContainer,
+  replaceRoute,
+  resetsStack,
+  withRoutes,
+} from './navigationState';
+import { closeForm, findStep, showForm } from './openForms';
 import type { SceneKey } from './sceneKeys';
 import {
   type Container,
   type Node,
+  findPath,
+  getFirstScene,
   getInitialKey,
   isContainer,
-  isSingleInstanceForm,
   isLightBox,
   main,
-  findPath,
   root,
 } from './tree';
 
 export const navigation = createNavigationContainerRef<ParamListBase>();
 
-type State = NavigationState;
-type Route = State['routes'][number];
-type Params = Parameters<Navigator['open']>[1];
 /** One of the containers around a scene, with its navigation state and the route in it that leads to the scene. */
 type Level = { node: Container; state: State; route: Route };
-
-/** Returns the navigator's options. Back on a top tab closes the whole group. */
-export const getRouterOptions = (node: Container) =>
-  ({ initialRouteName: getInitialKey(node), backBehavior: node.kind === 'tabs' ? 'initialRoute' : 'none' }) as const;
-
-// React Navigation has no state for containers that haven't been rendered yet. Its routers compute it here.
-const createRouter = (node: Container) =>
-  (node.kind === 'stack' ? StackRouter : TabRouter)(getRouterOptions(node)) as unknown as Router<
-    State,
-    NavigationAction
-  >;
-
-const createRouterConfig = ({ children }: Container, routeParamList: Record<string, object> = {}) => ({
-  routeNames: children.map(({ key }) => key),
-  routeParamList,
-  routeGetIdList: {},
-});
-
-const findChild = (node: Container, key?: string) => node.children.find((child) => child.key === key);
-const getFocusedRoute = ({ routes, index }: State): Route | undefined => routes[index];
-const withRoutes = (state: State, routes: Route[]): State => ({ ...state, routes, index: routes.length - 1 });
-const replaceRoute = (state: State, changed: Route): State => ({
-  ...state,
-  routes: state.routes.map((route) => (route.key === changed.key ? changed : route)),
-});
-
-/**
- * Returns the state of a container that opens with the last of `nodes`. In a stack, the container's own first scene is
- * below that one, so that Back leads to it.
- */
-function createOpenedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
-  const first = getInitialKey(node);
-  const isFirst = !nodes[0] || nodes[0].key === first;
-  const state = createRouter(node).getInitialState(
-    createRouterConfig(node, isFirst && first ? { [first]: params } : {}),
-  );
-  if (!isFirst) return openInContainer(node, state, nodes, params);
-  const [child, route] = [findChild(node, first), getFocusedRoute(state)];
-  if (!child || !route || !isContainer(child)) return state;
-  return replaceRoute(state, { ...route, state: createOpenedState(child, nodes.slice(1), params) });
-}
-
-/** Returns the navigation state at the start of the app. */
-export const createInitialState = () => createOpenedState(root);
-
-function completeState(node: Container, state: State | PartialState<State> | undefined): State {
-  return state ? createRouter(node).getRehydratedState(state, createRouterConfig(node)) : createOpenedState(node);
-}
-
-/**
- * Returns true if the new scene replaces its whole stack: with the type "reset", and if `drawer` opens again, because
- * there is only one bottom tab bar.
- */
-const resetsStack = ({ routes }: State, [next, ...rest]: readonly Node[], { type }: Params) =>
-  type === 'reset' || (next?.key === 'drawer' && rest.length === 0 && routes.some(({ name }) => name === 'drawer'));
-
-/**
- * Returns true for tabs, the bottom tab bar and the main stack, which exist only once. Opening a scene inside reuses
- * them.
- */
-const isReusedRoute = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
-
-/**
- * Returns true if the new scene is already the only one of its stack. It then replaces the old one: with two copies,
- * Back would seem to do nothing.
- */
-const isOnlyRoute = ([first, ...others]: readonly Route[], { key }: Node) => first?.name === key && others.length === 0;
-
-let routeCount = 0;
-
-function createRoute(node: Node, rest: readonly Node[], { type: _type, ...params }: Params): Route {
-  routeCount += 1;
-  const route = { key: `${node.key} ${routeCount}`, name: node.key };
-  if (!isContainer(node)) return { ...route, params };
-  const { title, hideNavBar, onBack } = params;
-  const containerParams = rest.length > 0 ? undefined : { title, hideNavBar, onBack };
-  return { ...route, params: containerParams, state: createOpenedState(node, rest, params) };
-}
-
-/** Opens the last of `nodes` in a container. The others are the containers in between. */
-function openInContainer(node: Container, state: State, nodes: readonly Node[], params: Params): State {
-  const [next, ...rest] = nodes;
-  if (!next) return state;
-  const isReset = node.kind === 'stack' && resetsStack(state, nodes, params);
-  const existing = state.routes.find(({ name }) => name === next.key);
-  if (existing && !isReset && isReusedRoute(node, next)) {
-    const focusedState = createRouter(node).getStateForRouteFocus(state, existing.key);
-    return replaceRoute(
-      focusedState,
-      existing.state && isContainer(next)
-        ? { ...existing, state: openInContainer(next, completeState(next, existing.state), rest, params) }
-        : { ...createRoute(next, rest, params), key: existing.key },
-    );
-  }
-  const replacesTop = params.type === 'replace' || (next.key === 'drawer' && !params.type);
-  const remaining = state.routes.slice(0, replacesTop ? -1 : undefined);
-  const below = isReset || isOnlyRoute(remaining, next) ? [] : remaining;
-  const others = isSingleInstanceForm(next) ? below.filter(({ name }) => name !== next.key) : below;
-  return withRoutes(state, [...others, createRoute(next, rest, params)]);
-}
 
 /** Returns the containers of the visible scene, or of the scene that `route` would show. The innermost is first. */
 function getLevels(node: Container, state: State, route = getFocusedRoute(state)): Level[] {
@@ -163,19 +66,38 @@ function getLevelsBehindLightBox(): Level[] {
   return state ? getLevels(root, state, state.routes[0]) : [];
 }
 
-/** Replaces the state of one container in the navigation tree. */
-function replaceState(levels: readonly Level[], level: Level, next: State) {
-  const around = levels.slice(levels.indexOf(level) + 1);
-  navigation.resetRoot(
-    around.reduce((inner, { state, route }) => replaceRoute(state, { ...route, state: inner }), next),
-  );
-}
+/** Returns the whole navigation state with another state of one container. */
+const withState = (levels: readonly Level[], level: Level, next: State): State =>
+  levels
+    .slice(levels.indexOf(level) + 1)
+    .reduce((inner, { state, route }) => replaceRoute(state, { ...route, state: inner }), next);
+
+const replaceState = (levels: readonly Level[], level: Level, next: State) =>
+  navigation.resetRoot(withState(levels, level, next));
 
 const withoutLightBoxes = (level: Level) =>
   level.node === root ? { ...level, state: withRoutes(level.state, [level.route]) } : level;
 
-function openScene(key: SceneKey, params: Params) {
-  const levels = getLevelsBehindLightBox();
+/** Returns true if the customer is at the first scene of a tab: there is nothing to return to. */
+const isAtTabStart = (levels: readonly Level[]) =>
+  levels.every(({ node, state }) => node === root || node.kind !== 'stack' || state.routes.length === 1);
+
+/**
+ * Returns the path to a scene in the copy of its tab above the tab bar. Returns `undefined` if the scene isn't in a tab,
+ * or if there is nothing to return to.
+ */
+function getPathAboveTabs(levels: readonly Level[], { node }: Level, nodes: readonly Node[]) {
+  if (isAtTabStart(levels)) return undefined;
+  const [drawer, ...inDrawer] = node.kind === 'tabs' ? [node, ...nodes] : nodes;
+  if (drawer?.key !== 'drawer' || !isContainer(drawer)) return undefined;
+  const [tab, ...rest] = inDrawer;
+  const copy = findChild(main, tab?.key ?? getInitialKey(drawer));
+  return copy && [copy, ...rest];
+}
+
+const findMainStack = (levels: readonly Level[]) => levels.find(({ node }) => node === main);
+
+function openInLevels(levels: readonly Level[], key: SceneKey, params: Params) {
   const level = levels.find(({ node }) => findChild(node, key)) ?? levels.find(({ node }) => findPath(key, node));
   const nodes = level && findPath(key, level.node);
   if (!level || !nodes) {
@@ -187,10 +109,58 @@ function openScene(key: SceneKey, params: Params) {
     const type = params.type === 'replace' && level.state.index > 0 ? 'replace' : 'push';
     return replaceState(levels, level, openInContainer(level.node, level.state, nodes, { ...params, type }));
   }
+  const stack = findMainStack(levels);
+  const aboveTabs = params.type === 'interrupt' ? getPathAboveTabs(levels, level, nodes) : undefined;
+  if (aboveTabs && stack) return replaceState(levels, stack, openInContainer(main, stack.state, aboveTabs, params));
   const next = openInContainer(level.node, level.state, nodes, params);
   const isWholeApp = level.node === main && resetsStack(level.state, nodes, params);
   replaceState(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
 }
+
+/** Returns true if the customer goes on to another step of the visible form, instead of opening the form again. */
+const isNextStep = (target: Node, { type }: Params, visible = ''): boolean =>
+  !isContainer(target) &&
+  type !== 'interrupt' &&
+  getFirstStep(visible) === getFirstStep(target.key) &&
+  (type === 'replace' || visible !== target.key);
+
+/** Finds the open form that a scene belongs to. `isSame` is true if it is about what the parameters say. */
+function findOpenForm(key: SceneKey, params: Params, levels = getLevelsBehindLightBox()) {
+  const stack = findMainStack(levels);
+  const target = findPath(key)?.at(-1);
+  const scene = target && getFirstScene(target);
+  const firstStep = scene && getFirstStep(scene);
+  const step = firstStep && stack && findStep(firstStep, main, stack.state);
+  if (!step || isNextStep(target, params, levels[0]?.route.name)) return undefined;
+  return { firstStep, stack, isSame: isSameForm(scene, step, params) };
+}
+
+/** Returns true if opening the scene would return to an open form about the same thing. */
+export const isFormOpen = (key: SceneKey, params: Params): boolean => findOpenForm(key, params)?.isSame ?? false;
+
+/**
+ * Opens a scene. If it belongs to a form that is already open, returns to that form, with everything typed, or closes
+ * it if the new form is about something else.
+ */
+function openScene(key: SceneKey, params: Params) {
+  const levels = getLevelsBehindLightBox();
+  const form = findOpenForm(key, params, levels);
+  if (!form) return openInLevels(levels, key, params);
+  const { firstStep, stack, isSame } = form;
+  if (isSame) return replaceState(levels, stack, showForm(firstStep, main, stack.state, key, params));
+  const state = withState(levels, stack, closeForm(firstStep, main, stack.state));
+  openInLevels(getLevels(root, state, state.routes[0]), key, params);
+}
+
+/** Returns true on the home's tab. Above the tabs, the home is a scene like any other. */
+export const isOnHomeTab = (): boolean => {
+  const levels = getVisibleLevels();
+  return levels[0]?.route.name === 'home' && levels.some(({ node }) => node.kind === 'tabs');
+};
+
+/** Returns the parameters with which an open group of scenes was opened again, or `undefined` if it wasn't. */
+export const getReopeningParams = (group: SceneKey): object | undefined =>
+  findMainStack(getLevelsBehindLightBox())?.state.routes.findLast(({ name }) => name === group)?.params;
 
 /**
  * Closes a scene, and keeps the scenes above it. A top tab, or the only scene of a group, closes with its whole group.

@@ -4,6 +4,7 @@ import { makeStore } from '@/app/store';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { AppRouter } from './AppRouter';
 import { RouteManager } from './RouteManager';
+import { navigation } from './navigation';
 import { type SceneKey, sceneKeys } from './sceneKeys';
 import { getFirstScene, isContainer, main, findPath } from './tree';
 
@@ -23,6 +24,7 @@ jest.useFakeTimers();
 
 const route = (key: SceneKey, params = {}) => act(() => RouteManager.route(key, params));
 const { currentScene } = RouteManager;
+const invoice = { online: 1, purchaseId: '7' };
 
 beforeEach(async () => {
   const store = makeStore();
@@ -116,6 +118,61 @@ test.each<[string, SceneKey[], SceneKey[]]>([
     act(() => RouteManager.pop());
   }
   expect(currentScene()).toBe('home');
+});
+
+/** Goes back to the home. Returns the scenes on the way. */
+function goBackToHome() {
+  const scenes = [];
+  while (currentScene() !== 'home') {
+    scenes.push(currentScene());
+    act(() => RouteManager.pop());
+  }
+  return scenes;
+}
+
+test.each<[string, [SceneKey, object?][], SceneKey[]]>([
+  [
+    'returns to a form about the same purchase',
+    [['ratingGroup', { idRating: '1' }], ['cart'], ['ratingGroup', { idRating: 1 }]],
+    ['rating', 'cart'],
+  ],
+  [
+    'returns to a later step',
+    [['requestInvoiceGroup', invoice], ['requestInvoiceForm', invoice], ['cart'], ['requestInvoiceGroup', invoice]],
+    ['requestInvoiceForm', 'requestInvoice', 'cart'],
+  ],
+  [
+    'returns to a step outside of its group',
+    [['authScene'], ['codePin', { codeId: '1' }], ['cart'], ['authScene', { openShopHome: true }]],
+    ['codePin', 'login', 'cart'],
+  ],
+  ['returns to a form in a tab', [['myAccountGroup'], ['contact'], ['cart'], ['contact']], ['contact', 'myAccount']],
+])('opening a form again %s', (_, keys, way) => {
+  route('drawer');
+  for (const [key, params] of keys.slice(0, -2)) route(key, params);
+  const form = navigation.getCurrentRoute()?.key;
+  for (const [key, params] of keys.slice(-2)) route(key, params);
+  expect(navigation.getCurrentRoute()?.key).toBe(form);
+  expect(goBackToHome()).toEqual(way);
+});
+
+test('a form about another purchase replaces the open one', () => {
+  route('drawer');
+  route('ratingGroup', { idRating: '1' });
+  const form = navigation.getCurrentRoute()?.key;
+  route('cart');
+  route('ratingGroup', { idRating: '2' });
+  expect(navigation.getCurrentRoute()?.key).not.toBe(form);
+  expect(goBackToHome()).toEqual(['rating', 'cart']);
+});
+
+test('Back from a scene that a push message has opened returns to what the customer was doing', () => {
+  route('drawer');
+  route('myAccountGroup');
+  route('contact');
+  route('shopHome', { type: 'interrupt' });
+  route('alert', { type: 'interrupt' });
+  expect(goBackToHome()).toEqual(['alert', 'shopHome', 'contact', 'myAccount']);
 });
 
 test('the shopping tab keeps its open scene while another tab is visible', () => {

@@ -6,8 +6,11 @@ export { lazyScreen } from './lazyScreen';
 
 /** Parameters that the router itself uses. */
 export type RouterParams = {
-  /** Default: "push". For `drawer`: "replace", or "reset" if it is already open. */
-  type?: 'push' | 'replace' | 'reset';
+  /**
+   * Default: "push". For `drawer`: "replace", or "reset" if it is already open. "interrupt" is for push messages and
+   * links: Back returns to what the customer was doing.
+   */
+  type?: 'push' | 'replace' | 'reset' | 'interrupt';
   title?: string;
   hideNavBar?: boolean;
   /** Replaces the action of the bar's back or close button. */

@@ -10,6 +10,8 @@ export type Container = {
   key: SceneKey;
   children: readonly Node[];
   initial?: SceneKey;
+  /** True for the copy of a tab above the tab bar. */
+  isAboveTabs?: true;
   /**
    * `back`, `right` and `animated` are also the defaults for the scenes directly inside. The container's own bar, if it
    * has one, is above the bars of these scenes.
@@ -19,6 +21,8 @@ export type Container = {
 export type Node = Leaf | Container;
 
 type Child = LeafSceneKey | Node;
+
+export const isContainer = (node: Node): node is Container => 'children' in node;
 
 const toNode = (child: Child): Node => (typeof child === 'string' ? { key: child, options: {} } : child);
 
@@ -138,6 +142,12 @@ const drawer = createTabs(
 
 const noBar = { bar: 'none' } as const;
 
+/**
+ * Copies of the tabs' stacks. A push message or link opens its scene here if the customer has opened something in the
+ * tabs or above them: Back then returns to that.
+ */
+const tabsAboveTabs = drawer.children.filter(isContainer).map((tab) => ({ ...tab, isAboveTabs: true as const }));
+
 export const main = createStack(
   'main',
   { back: 'arrow' },
@@ -220,6 +230,7 @@ export const main = createStack(
     'ratingHomeService',
     'ratingHomeServiceResult',
   ),
+  withOptions('ratingHomeServiceResult', { title: 'title.rateTheHomeService', bar: 'standard', back: 'labelled' }),
   'ratingGallery',
   'ratingShowResult',
   createStack(
@@ -243,20 +254,8 @@ export const main = createStack(
   'customerModalAlerts',
   'codePin',
   'addressRegister',
+  ...tabsAboveTabs,
 );
-
-const singleInstanceForms: readonly SceneKey[] = [
-  'checkout',
-  'ratingGroup',
-  'ratingGroupRatingHomeService',
-  'requestInvoiceGroup',
-];
-
-/**
- * Returns true for forms that can only be open once, because the Redux store has room for one of each kind. Opening a
- * second one closes the first.
- */
-export const isSingleInstanceForm = ({ key }: Node) => singleInstanceForms.includes(key);
 
 export const lightBoxes = [
   'lightBoxDeleteCardModal',
@@ -284,8 +283,6 @@ export const isLightBox = (key: string) => lightBoxes.some((name) => name === ke
 /** The whole tree: the light boxes are above the main stack. */
 export const root = createStack('lightBoxMain', noBar, main, ...lightBoxes);
 
-export const isContainer = (node: Node): node is Container => 'children' in node;
-
 export const getInitialKey = ({ initial, children }: Container): SceneKey | undefined => initial ?? children[0]?.key;
 
 /** Returns the key of the scene that a container opens with. */
@@ -295,12 +292,16 @@ export function getFirstScene(node: Node): SceneKey {
   return first ? getFirstScene(first) : node.key;
 }
 
-/** Returns the containers between `from` and a scene, and the scene itself. Searches direct children first. */
+/**
+ * Returns the containers between `from` and a scene, and the scene itself. Searches direct children first, and ignores
+ * the copies above the tab bar.
+ */
 export function findPath(key: SceneKey, from: Container = main): readonly Node[] | undefined {
-  for (const child of from.children) {
+  const children = from.children.filter((child) => !isContainer(child) || !child.isAboveTabs);
+  for (const child of children) {
     if (child.key === key) return [child];
   }
-  for (const child of from.children) {
+  for (const child of children) {
     const path = isContainer(child) ? findPath(key, child) : undefined;
     if (path) return [child, ...path];
   }

@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { RouteManager } from './RouteManager';
 import { useClose } from './useClose';
 
-type ResultScene = 'myAccountCouponsAddCouponSuccess' | 'ratingHomeServiceResult' | 'ratingResult';
-
-/** Returns a function that replaces a form with the scene of its result. Call it after the form was sent. */
-export function useShowResult(next: ResultScene): () => void {
+/**
+ * Returns a function to call after a form was sent. `showResult` replaces the form with the scene of its result. If the
+ * customer has opened another scene meanwhile, the form only closes.
+ */
+export function useShowResult(showResult: () => void): () => void {
   const close = useClose();
   const scene = useNavigation();
-  // If the customer has opened another scene meanwhile, only close the form.
-  return () => (scene.isFocused() ? RouteManager.route(next, { type: 'replace' }) : close());
+  return () => (scene.isFocused() ? showResult() : close());
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
 import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
@@ -15,7 +16,9 @@ import { clearCouponFormData, setCouponsState } from './coupons.state';
 /** Second step of adding a coupon: the form with its code. */
 export function MyAccountCouponsAddCouponDataScreen() {
   const dispatch = useAppDispatch();
-  const showSuccess = useShowResult('myAccountCouponsAddCouponSuccess');
+  const showSuccess = useShowResult(() =>
+    RouteManager.route(RouteManager.myAccountCouponsAddCouponSuccess, { type: 'replace' }),
+  );
   const { couponNumber, error, isLoadingPostAssignCoupon } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
 
   useEffect(() => () => void dispatch(clearCouponFormData()), [dispatch]);

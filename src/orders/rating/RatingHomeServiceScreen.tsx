@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { loadPurchase } from '@/app/links/purchase';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -40,7 +41,9 @@ function Question({ question, page }: { question: RatingQuestion; page: number }
 
 function QuestionnaireForm({ delivery }: { delivery: DeliveryToRate }) {
   const dispatch = useAppDispatch();
-  const showResult = useShowResult('ratingHomeServiceResult');
+  const showResult = useShowResult(() =>
+    RouteManager.route(RouteManager.ratingHomeServiceResult, { delivery, type: 'replace' }),
+  );
   const answers = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer);
 
   const send = async () => {

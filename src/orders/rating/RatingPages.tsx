@@ -65,7 +65,7 @@ const Dots = ({ page, total }: { page: number; total: number }) => (
 /** Questions about a purchase, one per page. */
 export function RatingPages({ purchaseId }: { purchaseId: Id }) {
   const dispatch = useAppDispatch();
-  const showResult = useShowResult('ratingResult');
+  const showResult = useShowResult(() => RouteManager.route(RouteManager.ratingResult, { type: 'replace' }));
   const isLarge = useIsLargeText();
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const [page, setPage] = useState(0);

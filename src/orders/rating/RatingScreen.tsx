@@ -1,6 +1,6 @@
-import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect } from 'react';
 import { Keyboard } from 'react-native';
-import type { Id } from '@/api/parser';
+import { type Id, isSameId } from '@/api/parser';
 import type { Result } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
@@ -14,24 +14,23 @@ import { apiGetRatingPurchase } from './rating.actions';
 import { clearDataRating } from './rating.state';
 import { RatingPages } from './RatingPages';
 
-/** Fetches the questions. Also selects and loads the purchase if a push message has opened the screen. */
+/** Fetches the questions. Also selects and loads the purchase, unless the customer comes from its screen. */
 const loadQuestions =
-  (id: Id, isFromPush: boolean): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
+  (id: Id): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch, getState) => {
     const purchase = { id, isTicket: true };
-    if (isFromPush) dispatch(choosePurchase(purchase));
+    const isSelected = isSameId(getState().DigitalTicketReducer.selectShop?.entity_id, id);
+    if (!isSelected) dispatch(choosePurchase(purchase));
     const questions = await dispatch(apiGetRatingPurchase(id));
-    if (isFromPush && questions.is === 'done') await dispatch(loadPurchase(purchase));
+    if (!isSelected && questions.is === 'done') await dispatch(loadPurchase(purchase));
     return questions;
   };
 
-/** Questions about a purchase in a shop: the selected one, or the one that a push message contains. */
-export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
+/** Questions about a purchase in a shop. */
+export function RatingScreen({ idRating: purchaseId = '' }: ScreenProps<RatingParams>) {
   const dispatch = useAppDispatch();
-  const selectedId = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
-  const [purchaseId] = useState(idRating || selectedId);
   const hasQuestions = useAppSelector(({ RatingReducer }) => RatingReducer.dataRating.length > 0);
-  const loading = useLoad(useCallback(() => loadQuestions(purchaseId, Boolean(idRating)), [idRating, purchaseId]));
+  const loading = useLoad(useCallback(() => loadQuestions(purchaseId), [purchaseId]));
 
   // Clear the questions about another purchase before they become visible.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);

@@ -10,6 +10,9 @@ export type DeliveryToRate = {
   purchase: PurchaseReference;
 };
 
+/** An online order and a purchase in a shop can have the same id. */
+export const getDeliveryKey = ({ id, isTicket }: DeliveryToRate): string => `${isTicket ? 'ticket' : 'order'} ${id}`;
+
 /** Returns `undefined` while the purchase's id is unknown. */
 export function getDeliveryToRate(purchase: Purchase | null): DeliveryToRate | undefined {
   const { is_ticket, entity_id = '', order_id = '', increment_id = '' } = purchase ?? {};

@@ -32,7 +32,7 @@ export const apiGetRatingResult =
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getRatingResult(purchaseId), { busy: setLoading }));
     if (result.is === 'done') {
-      dispatch(ratingResultSuccess(result.data));
+      dispatch(ratingResultSuccess(result.data, purchaseId));
       dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRatingView, rating: purchaseId }));
     }
     return withoutMessage(result);

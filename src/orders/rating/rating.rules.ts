@@ -1,13 +1,20 @@
-import type { QuestionAnswer, Questionnaire, RatingStateBase } from './rating.state';
+import type { QuestionAnswer, Questionnaire, RatingResults, RatingStateBase } from './rating.state';
 
 export const initialRatingState: RatingStateBase = {
   dataRating: [],
   checkBoxRate: [],
   comments: [],
   dataRatingResult: [],
+  resultOf: '',
   isLoading: false,
   isLoadingButton: false,
 };
+
+/** Stores the customer's earlier answers about a purchase or delivery. */
+export function setResult(state: RatingStateBase, { question_results = [] }: RatingResults, resultOf: string): void {
+  state.dataRatingResult = question_results;
+  state.resultOf = resultOf;
+}
 
 /** Stores the questions, sorted, with empty answers. */
 export function setQuestions(state: RatingStateBase, { questions = [] }: Questionnaire): void {

@@ -3,7 +3,7 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberLike } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
-import { initialRatingState, setQuestions, setAnswer } from './rating.rules';
+import { initialRatingState, setAnswer, setQuestions, setResult } from './rating.rules';
 
 export type RatingQuestion = {
   id?: Id;
@@ -42,6 +42,8 @@ export type RatingStateBase = {
   checkBoxRate: NumberLike[];
   comments: string[];
   dataRatingResult: RatingResult[];
+  /** Identifies the purchase or delivery that `dataRatingResult` belongs to. */
+  resultOf: string;
   isLoading: boolean;
   isLoadingButton: boolean;
 };
@@ -63,7 +65,10 @@ const initial: RatingState = { ...initialRatingState, error: null };
 
 export const ratingDataSuccess = createAction<Questionnaire>(RatingTypes.RATING_DATA_SUCCESS);
 export const ratingDataFailed = createAction(RatingTypes.RATING_DATA_FAILED);
-export const ratingResultSuccess = createAction<RatingResults>(RatingTypes.RATING_RESULT_SUCCESS);
+export const ratingResultSuccess = createAction(
+  RatingTypes.RATING_RESULT_SUCCESS,
+  (payload: RatingResults, purchaseId: Id) => ({ payload, meta: String(purchaseId) }),
+);
 /** Stores the errors, or clears them if there are none. */
 export const ratingPurchaseFailed = createAction<FormError[] | undefined>(RatingTypes.RATING_PURCHASE_FAILED);
 export const setLoadingState = createAction(
@@ -85,9 +90,7 @@ export const RatingReducer = slice({
       .addCase(ratingDataFailed, (state) => {
         state.error = null;
       })
-      .addCase(ratingResultSuccess, (state, { payload: { question_results = [] } }) => {
-        state.dataRatingResult = question_results;
-      })
+      .addCase(ratingResultSuccess, (state, { payload, meta }) => setResult(state, payload, meta))
       .addCase(ratingPurchaseFailed, (state, { payload = null }) => {
         state.error = payload;
       })

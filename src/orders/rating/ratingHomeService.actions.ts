@@ -27,11 +27,12 @@ export const apiGetShippingRating = ({ id, isTicket }: DeliveryToRate) =>
 
 /** Fetches the customer's earlier answers about a delivery. */
 export const apiGetShippingRatingResult =
-  ({ id, isTicket }: DeliveryToRate): AppThunk<Promise<Result<unknown>>> =>
+  (delivery: DeliveryToRate): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
+    const { id, isTicket } = delivery;
     const result = await dispatch(fetchQuery(getShippingRatingResult(id, isTicket), { busy: setLoading }));
     if (result.is === 'done') {
-      dispatch(ratingHomeServiceResultSuccess(result.data));
+      dispatch(ratingHomeServiceResultSuccess(result.data, delivery));
       dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryView, rating: id }));
     }
     return withoutMessage(result);

@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import { initialRatingState, setQuestions, setAnswer } from './rating.rules';
+import { initialRatingState, setAnswer, setQuestions, setResult } from './rating.rules';
+import { type DeliveryToRate, getDeliveryKey } from './delivery.rules';
 import type { QuestionAnswer, Questionnaire, RatingStateBase, RatingResults } from './rating.state';
 
 export type RatingHomeServiceState = RatingStateBase & {
@@ -24,8 +25,9 @@ export const ratingHomeServiceSuccess = createAction<Questionnaire>(RatingHomeSe
 export const ratingHomeServiceFailed = createAction<boolean[] | null | undefined>(
   RatingHomeServiceTypes.RATING_HOME_SERVICE_FAILED,
 );
-export const ratingHomeServiceResultSuccess = createAction<RatingResults>(
+export const ratingHomeServiceResultSuccess = createAction(
   RatingHomeServiceTypes.RATING_HOME_SERVICE_RESULT_SUCCESS,
+  (payload: RatingResults, delivery: DeliveryToRate) => ({ payload, meta: getDeliveryKey(delivery) }),
 );
 export const setStateRatingHomeService = createAction<Field<RatingHomeServiceState>>(
   RatingHomeServiceTypes.SET_RATING_HOME_SERVICE_STATE,
@@ -46,9 +48,7 @@ export const RatingHomeServiceReducer = slice({
       .addCase(ratingHomeServiceFailed, (state, { payload = null }) => {
         state.error = payload;
       })
-      .addCase(ratingHomeServiceResultSuccess, (state, { payload: { question_results = [] } }) => {
-        state.dataRatingResult = question_results;
-      })
+      .addCase(ratingHomeServiceResultSuccess, (state, { payload, meta }) => setResult(state, payload, meta))
       .addCase(setStateRatingHomeService, setField)
       .addCase(setStateRatingHomeServiceArray, (state, { payload }) => setAnswer(state, payload))
       .addCase(clearDataRatingHomeService, () => initial),

@@ -9,11 +9,10 @@ import { Colors } from '@/ui/theme/colors';
 import { PurchaseTitle } from '../purchase/PurchaseTitle';
 import type { DigitalTicket } from './digitalTicket.state';
 
-const openRating = () => RouteManager.route(RouteManager.ratingGroup);
 const openRatingResult = () => RouteManager.route(RouteManager.ratingShowResult);
 const openPaperTicket = () => RouteManager.route(RouteManager.paperTicket);
 
-const TicketButtons = ({ isRated }: { isRated: boolean }) => (
+const TicketButtons = ({ ticket: { entity_id: idRating, is_rated: isRated } }: { ticket: DigitalTicket }) => (
   <ButtonRow>
     {isRated ? (
       <VemoButton
@@ -24,7 +23,11 @@ const TicketButtons = ({ isRated }: { isRated: boolean }) => (
         type="outlined"
       />
     ) : (
-      <VemoButton buttonColor={Colors.second} buttonText={strings('button.ratePurchase')} onPress={openRating} />
+      <VemoButton
+        buttonColor={Colors.second}
+        buttonText={strings('button.ratePurchase')}
+        onPress={() => RouteManager.route(RouteManager.ratingGroup, { idRating })}
+      />
     )}
     <VemoButton buttonColor={Colors.second} buttonText={strings('button.seePaperTicket')} onPress={openPaperTicket} />
   </ButtonRow>
@@ -32,7 +35,7 @@ const TicketButtons = ({ isRated }: { isRated: boolean }) => (
 
 /** Shop, date and number of a purchase, with buttons for its rating and its printed ticket. */
 export function TicketHeader({ ticket }: { ticket: DigitalTicket }) {
-  const { shop_name, ticket_id = '', created_at = '', payment_method: payment, invoice_number, is_rated } = ticket;
+  const { shop_name, ticket_id = '', created_at = '', payment_method: payment, invoice_number } = ticket;
   const lines = [
     strings('digitalTicketDetail.numberTicket', { value: ticket_id }),
     strings('digitalTicketDetail.date', { value: created_at }),
@@ -47,7 +50,7 @@ export function TicketHeader({ ticket }: { ticket: DigitalTicket }) {
         kindLabel={strings('label.purchaseInStore')}
         title={shop_name}
       />
-      <TicketButtons isRated={is_rated ?? false} />
+      <TicketButtons ticket={ticket} />
     </View>
   );
 }

@@ -19,6 +19,7 @@ import { Colors } from '@/ui/theme/colors';
 import { useSelectedOrder } from '../orders/useSelectedOrder';
 import { formatAddressLines } from '../purchase/address.rules';
 import { PurchaseFooter } from '../purchase/PurchaseFooter';
+import { getDeliveryToRate } from '../rating/delivery.rules';
 import { type Purchase, setShopSelected } from '../tickets/digitalTicket.state';
 import { useSelectedTicket } from '../tickets/useSelectedTicket';
 import { DeliverySteps } from './DeliverySteps';
@@ -88,8 +89,10 @@ function RatingButton({ purchase }: PurchaseProps) {
   if (!can_review_shipping && !shipping_review_done) return null;
   const open = () => {
     dispatch(setShopSelected(purchase));
-    RouteManager.route(RouteManager.ratingGroupRatingHomeService);
-    if (shipping_review_done) RouteManager.route(RouteManager.ratingHomeServiceResult, { type: 'replace' });
+    const delivery = getDeliveryToRate(purchase);
+    if (!delivery) return;
+    if (shipping_review_done) RouteManager.route(RouteManager.ratingHomeServiceResult, { delivery });
+    else RouteManager.route(RouteManager.ratingGroupRatingHomeService, { purchase: delivery.purchase });
   };
   return (
     <PurchaseFooter>
