@@ -5,6 +5,7 @@ import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { getAddresses, saveCheckoutAddress } from '../account/addresses';
 import { startPayment } from './bank';
 import { getRestrictedLineIds, getCardPayments } from '../loyalty/cardPayments';
+import { getSpendablePoints } from '../loyalty/points';
 import { paymentCardSchema, usesBankPage, findCardError, saveCard } from './cards';
 import { getCart } from '../cart/getCart';
 import { getAvailableRewards } from '../cart/rewards';
@@ -138,6 +139,18 @@ function setShipping(shopper: Shopper & { customer: Customer }, choice: Shipping
   return getCart(shopper);
 }
 
+/** Error response if the customer has too few points for these rewards. */
+function refuseExpensiveRewards(ids: readonly Id[] = [], shopper: Shopper): Response | undefined {
+  const rewards = getAvailableRewards(shopper).filter(({ id }) => ids.includes(id));
+  const price = rewards.reduce((sum, { vemitos_qty }) => sum + Number(vemitos_qty), 0);
+  if (price <= getSpendablePoints(shopper)) return undefined;
+  const message = translator(shopper.language)(
+    'No tienes puntos suficientes para esos regalos.',
+    "You don't have enough points for these rewards.",
+  );
+  return refused({ code: '-1', message });
+}
+
 const getCartTotal = (shopper: Shopper) => parseCents(getCart(shopper).grand_total ?? '');
 
 export const checkoutOperations = [
@@ -187,6 +200,8 @@ export const checkoutOperations = [
       }
       const unknown = reward_ids.find((id) => !getAvailableRewards(shopper).some((reward) => reward.id === id));
       if (unknown) throw new ContractError(`there is no reward ${unknown}`);
+      const refusal = refuseExpensiveRewards(reward_ids, shopper);
+      if (refusal) return refusal;
       updateCheckoutChoices(shopper.customer, { rewards: reward_ids });
       return getCart(shopper);
     },
@@ -212,6 +227,8 @@ export const checkoutOperations = [
           ),
         });
       }
+      const refusal = refuseExpensiveRewards(getCheckoutChoices(customer).rewards, shopper);
+      if (refusal) return refusal;
       const { payments, left } = getCardPayments(shopper);
       if (payments.some(({ card }) => getRestrictedLineIds(card, shopper).length > 0)) {
         const message = translate(

@@ -80,6 +80,10 @@ const getPoints = (customer: Shopper['customer']): number =>
     0,
   );
 
+/** Points that the customer can spend on the next order, including those that it earns. */
+export const getSpendablePoints = (shopper: Shopper): number =>
+  getPoints(shopper.customer) + Number(getCart(shopper).total_vemitos_qty);
+
 /** Points that expire next. The oldest ones are spent first. */
 function findNextToExpire(customer: Shopper['customer']) {
   const history = getPointsHistory(customer).toReversed();
@@ -121,7 +125,7 @@ export const pointOperations = [
   })),
 
   operation('GET', 'vemitos/customer/totalvemitosplusquote', unversionedContract, (shopper) => ({
-    vemitos: String(getPoints(shopper.customer) + Number(getCart(shopper).total_vemitos_qty)),
+    vemitos: String(getSpendablePoints(shopper)),
   })),
 
   operation('GET', 'vemitos/customer/history', unversionedContract, ({ customer, language }) => ({

@@ -1,5 +1,6 @@
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
+import { selectRewardsOfCart } from '@/checkout/rewards/rewardsSelection.actions';
 import {
   apiGetMyScheduleReservation,
   selectReservedSlot,
@@ -51,6 +52,7 @@ export const loadCheckoutScreen = (): AppThunk => (dispatch, getState) => {
   if (pickupPoints && pickupPoints.active) void dispatch(apiGetPickupPoint());
   void dispatch(apiGetMyScheduleReservation());
   void dispatch(apiGetCustomerCards());
+  dispatch(selectRewardsOfCart());
   dispatch(preselectDelivery());
   void dispatch(apiGetDoNotForget());
   void dispatch(apiGetTaquilla());

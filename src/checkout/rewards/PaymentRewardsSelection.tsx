@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -47,8 +48,15 @@ function VemitoToSelectItem({ reward }: { reward: Reward }) {
 function RewardsSection() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
   const { rewards, totalVemitosUpdated: qty } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const earned = useAppSelector(({ CartReducer }) => CartReducer.cart?.total_vemitos_qty);
   const loading = useLoad(loadRewards);
   const { isLoading } = loading;
+  const [earnedBefore, setEarnedBefore] = useState(earned);
+  if (earned !== earnedBefore) {
+    // The cart has changed, for example on another device.
+    setEarnedBefore(earned);
+    loading.onRetry();
+  }
 
   const title = <StepTitle title={texts?.main_title} />;
   if (loading.failure) {

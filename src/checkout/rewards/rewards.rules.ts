@@ -24,6 +24,17 @@ export const subtractPoints = (points: NumberLike, less: NumberLike): number =>
 export const isRewardSelected = ({ id }: Reward, chosen: readonly Reward[]): boolean =>
   chosen.some((reward) => isSameId(reward.id, id));
 
+/** Returns the rewards that the points can pay for, in their order. */
+export function getAffordableRewards(rewards: readonly Reward[], points: number): Reward[] {
+  let left = points;
+  return rewards.filter(({ vemitos_qty }) => {
+    const price = Number(vemitos_qty) || 0;
+    if (price > Math.max(left, 0)) return false;
+    left = subtractPoints(left, price);
+    return true;
+  });
+}
+
 /** Replaces the first "[…]" of a text with a number. */
 export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: NumberLike; textToReplace?: string }) =>
   textToReplace.replace(/\[.*?\]/, () => String(qty));

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LoadFailure } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
@@ -6,6 +5,7 @@ import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
 import { AMOUNT_PLACEHOLDER } from '@/catalog/cart/CartTotals';
 import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
+import { useChangedAmountMessage } from '@/catalog/cart/useChangedAmountMessage';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { getFailureText } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -14,14 +14,6 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { fetchAmountPaidByWallet } from './price.actions';
-
-/** Makes screen readers say an amount each time it changes, but not when it appears. */
-function useChangedAmountMessage(label: string, amount: string) {
-  const [first] = useState(amount);
-  const [hasChanged, setHasChanged] = useState(false);
-  if (!hasChanged && amount !== first) setHasChanged(true);
-  useScreenReaderMessage(hasChanged && amount ? `${label}: ${amount}` : undefined);
-}
 
 /**
  * Offers a retry if it is unknown how much the wallet cards pay. The button is beside the text to keep the footer low.
