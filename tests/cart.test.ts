@@ -1,11 +1,21 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { BrowserContextOptions } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
 import { phoneSizes, setUpApp } from './app';
-import { logIn, usedPhoneOptions } from './customer';
+import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, es, startsWith } from './texts';
 
 const app = setUpApp();
+
+/** Pulls the visible list down with a finger. */
+async function pullDown(page: Page) {
+  const touches = await page.context().newCDPSession(page);
+  for (const y of [300, 350, 400, 450]) {
+    const type = y === 300 ? 'touchStart' : 'touchMove';
+    await touches.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 150, y }] });
+  }
+  await touches.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
 
 /** Logs a customer in and opens the product search. Returns the page and functions to use it. */
 async function openSearch(strings: typeof en, options: BrowserContextOptions = {}) {
@@ -14,6 +24,8 @@ async function openSearch(strings: typeof en, options: BrowserContextOptions = {
   await logIn(page, app.sandbox);
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   await button(strings('title.search')).first().click();
+  const typeQuantity = (name: string, quantity: string) =>
+    page.getByRole('textbox', { name: `, ${name}` }).fill(quantity);
   return {
     page,
     button,
@@ -27,9 +39,11 @@ async function openSearch(strings: typeof en, options: BrowserContextOptions = {
     },
     /** Opens the panel of a cart line. */
     togglePanel: (name: string) => button(startsWith(`${strings('button.modify')}, ${name}`)).click(),
+    /** Types a quantity in the open panel of a cart line, without saving it. */
+    typeQuantity,
     /** Sets the quantity in the open panel of a cart line. */
     setQuantity: async (name: string, quantity: string) => {
-      await page.getByRole('textbox', { name: `, ${name}` }).fill(quantity);
+      await typeQuantity(name, quantity);
       await button(`${strings('button.modify')}, ${name}`).click();
     },
     closeDialog: async (text: string | RegExp) => {
@@ -44,7 +58,7 @@ async function openSearch(strings: typeof en, options: BrowserContextOptions = {
 test('a customer changes the cart, corrects quantities that the backend refuses, and goes to the checkout', async () => {
   const oil = 'Extra virgin olive oil Velmarket 1 L';
   const milk = 'Fresh goat milk Tres Barrancos 1 L';
-  const { page, button, openCart, searchAndAdd, togglePanel, setQuantity, closeDialog, seeTotal } =
+  const { page, button, openCart, searchAndAdd, togglePanel, typeQuantity, setQuantity, closeDialog, seeTotal } =
     await openSearch(en);
   await searchAndAdd(milk);
   await searchAndAdd(oil);
@@ -67,10 +81,11 @@ test('a customer changes the cart, corrects quantities that the backend refuses,
   await seeTotal('23,80 €');
 
   await togglePanel(oil);
-  await setQuantity(oil, '8');
-  await seeTotal('47,60 €');
+  await typeQuantity(oil, '8');
+  // The order includes the quantity in the open panel.
   const order = button(en('button.makeAnOrder'));
   await order.click();
+  await seeTotal('47,60 €');
   await closeDialog(/at most 6/);
   await page.getByText(/Take out 2 to go on/).waitFor();
   await setQuantity(oil, '6');
@@ -100,4 +115,14 @@ test('after a network error, the typed quantity is still there and can be sent a
   await button(es('button.clearCart')).click();
   await closeDialog(es('cart.messageEmptyCart'));
   await page.getByRole('heading', { name: es('cart.emptyCart') }).waitFor();
+});
+
+test('pulling down shows what another device has put into the cart', async () => {
+  const { page, openCart, searchAndAdd, seeTotal } = await openSearch(en);
+  await searchAndAdd('Extra virgin olive oil Velmarket 1 L');
+  await openCart();
+  await seeTotal('5,95 €');
+  await addMilkToCart(page, '6');
+  await pullDown(page);
+  await seeTotal('11,47 €');
 });

@@ -96,6 +96,31 @@ test('after network errors, a customer can load the product again and keeps the 
   await button(page, `${es('button.add')}, Plátano de Canarias`).waitFor();
 });
 
+test('one tap closes the message about an added product, and the next one counts for the page', async () => {
+  const page = await app.open(usedPhoneOptions(app.address));
+  await logIn(page, app.sandbox);
+  const yoghurt = 'Natural yoghurt Velmarket 4 x 125 g';
+  await openProduct(page, yoghurt);
+  await button(page, `${en('button.add')}, ${yoghurt}`).click();
+  const message = page.getByText(/^Added 1 article/);
+  await message.waitFor();
+  await page.waitForTimeout(500);
+  const { x, y } = (await button(page, `${en('button.removeArticle')}, ${yoghurt}`).boundingBox()) ?? assert.fail();
+  // Sends the taps from within the page: a click by Playwright would move the page's clock forward.
+  const tap = () =>
+    page.evaluate(
+      ([clientX, clientY]) =>
+        document
+          .elementFromPoint(clientX, clientY)
+          ?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX, clientY })),
+      [x + 5, y + 5] as const,
+    );
+  await tap();
+  await message.waitFor({ state: 'detached' });
+  await tap();
+  await button(page, `${en('button.add')}, ${yoghurt}`).waitFor();
+});
+
 test('a double click enlarges an image', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await openProduct(page, 'Parrotfish');
