@@ -4,6 +4,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { refetchCart } from '@/catalog/cart/cart.actions';
+import { refreshReservation } from '@/checkout/scheduleReservation/reservedDelivery.actions';
 import { apiGetGlobalConfig } from './app.actions';
 
 /**
@@ -14,6 +15,7 @@ export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState)
   if (RouteManager.currentScene() === RouteManager.app) return;
   if (isLoggedIn(getState())) {
     void dispatch(apiGetCustomerExtraInfo());
+    void dispatch(refreshReservation());
     // The cart's own screen refetches it.
     if (RouteManager.sceneBehindLightBox() !== RouteManager.cart) void dispatch(refetchCart());
     if (RouteManager.currentScene() === RouteManager.home) void dispatch(apiGetCustomerModalAlerts());

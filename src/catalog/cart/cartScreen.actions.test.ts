@@ -136,17 +136,19 @@ test.each([
 describe('an order', () => {
   const LIMITS = 'GET velmarket-productlimit/checkconditions';
   const EXTRA_INFO = 'GET customer/extrainfo';
+  const RESERVATION = 'GET timeslots/book';
   const SHIPPING = 'GET cart/shipping';
   const ADDRESSES = 'GET customer/addresses';
   const success: FakeResponses = {
     [LIMITS]: [200],
     [EXTRA_INFO]: [200, { accept_politics: true }],
+    [RESERVATION]: [400, {}],
     [SHIPPING]: [200, { cart_info: { items: [milk] } }],
     [ADDRESSES]: [200, { addresses: [] }],
     'GET cart': [200, { items: [ham, milk] }],
   };
   const CART = 'GET cart';
-  const all = [LIMITS, EXTRA_INFO, SHIPPING, ADDRESSES];
+  const all = [LIMITS, EXTRA_INFO, RESERVATION, SHIPPING, ADDRESSES];
   const NETWORK_ERROR = strings('error.networkError');
 
   test.each([
@@ -164,7 +166,7 @@ describe('an order', () => {
     [
       'may need another shop',
       { [SHIPPING]: [200, { code: '-4', message: 'Not from here.' }] },
-      [LIMITS, EXTRA_INFO, SHIPPING, CART],
+      [LIMITS, EXTRA_INFO, RESERVATION, SHIPPING, CART],
       ['Not from here.\nThis windows will be closed. Change of shop and retry again'],
       false,
     ],

@@ -1,5 +1,6 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { getCartShipping } from '@/api/checkout.endpoints';
+import { runInQueue } from '@/api/queue';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -8,6 +9,7 @@ import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { NEEDS_OTHER_STORE } from '@/checkout/checkout/checkout.rules';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { strings } from '@/ui/texts';
 
 /**
@@ -40,15 +42,29 @@ export const refetchQuote = (): AppThunk<Promise<boolean>> => async (dispatch) =
   return result.is === 'done';
 };
 
+/** Fetches the delivery methods, and the reservation: another device may have changed it since. */
+const fetchQuoteAndReservation = () =>
+  runInQueue(
+    'delivery methods and reservation',
+    async (dispatch) => {
+      const [quote] = await Promise.all([
+        dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping()))),
+        dispatch(apiGetMyScheduleReservation({ keepsSelection: true })),
+      ]);
+      return quote;
+    },
+    setLoading,
+  );
+
 /**
- * Fetches the delivery methods for the cart, and calls `next` if that succeeds. If only another store can send the
- * cart, explains that and closes the current scene.
+ * Fetches the delivery methods for the cart, and the reserved time slot. Calls `next` if the delivery methods could be
+ * fetched. If only another store can send the cart, explains that and closes the current scene.
  */
 export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const caller = RouteManager.currentScene();
-    const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping(), { busy: setLoading })));
+    const result = (await dispatch(fetchQuoteAndReservation())) ?? { is: 'stale' };
     if (result.is === 'done') {
       dispatch(applyQuote(result.data));
       await next?.();

@@ -1,42 +1,26 @@
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
 import { selectRewardsOfCart } from '@/checkout/rewards/rewardsSelection.actions';
-import {
-  apiGetMyScheduleReservation,
-  selectReservedSlot,
-} from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { getFindElement, getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
+import { selectReservedDelivery } from '@/checkout/scheduleReservation/reservedDelivery.actions';
+import { refetchReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/pickupPlaces.actions';
-import { chooseLocker, chooseDeliveryMethod, choosePickupPoint } from '@/checkout/shipping/shipping.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
-import { isChosen } from '@/ui/forms/rules/collectErrors';
-import { shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 import { checkSentOrders, runInOrderQueue } from './order.actions';
 
-/** Selects the customer's usual shop, and the reserved time slot with its delivery method. */
+/**
+ * Selects the customer's usual shop, and the reserved time slot with its delivery method. Leaves the choice to the
+ * customer if another device may have changed the reservation.
+ */
 const preselectDelivery = (): AppThunk => (dispatch, getState) => {
-  dispatch(selectReservedSlot());
-  const { CheckoutReducer, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
-  const { scheduleSelect: reserved, shippingMethod, taquillasSelect } = ScheduleReservationReducer;
-  const shipping = shippingMethods.find(({ method }) => method === shippingMethod);
-  const quote = shipping && CheckoutReducer[shipping.quoteField];
-  // The delivery method may no longer be offered, even if its time slot is reserved.
-  const isOffered = reserved && quote && quote.active && getFindElement(getTimeSlots(quote) ?? [], reserved);
-  const slot = isOffered ? reserved : '';
-  if (shipping && slot) {
-    dispatch(chooseDeliveryMethod(shipping));
-    if (slot.pickup_point) dispatch(choosePickupPoint(slot.pickup_point));
-    if (isChosen(taquillasSelect)) dispatch(chooseLocker(taquillasSelect));
-  }
+  const { ScheduleReservationReducer, UserExtraInfoReducer } = getState();
+  if (ScheduleReservationReducer.isReservationUnsure) void dispatch(refetchReservation());
+  else dispatch(selectReservedDelivery());
   const { defaultPickupShop } = UserExtraInfoReducer;
-  const shop = Number(defaultPickupShop) ? defaultPickupShop : 0;
-  dispatch(setCheckoutState({ prop: 'scheduleDays', value: slot }));
-  dispatch(setCheckoutState({ prop: 'scheduleHours', value: slot }));
-  dispatch(setCheckoutState({ prop: 'shop', value: shop }));
+  dispatch(setCheckoutState({ prop: 'shop', value: Number(defaultPickupShop) ? defaultPickupShop : 0 }));
 };
 
 /** Fetches the data for the steps and preselects the delivery, unless the checkout shows the result of an order. */
@@ -50,7 +34,6 @@ export const loadCheckoutScreen = (): AppThunk => (dispatch, getState) => {
   void dispatch(apiGetWalletCardsWithRestrictions());
   if (pickup && pickup.active) void dispatch(apiGetShop());
   if (pickupPoints && pickupPoints.active) void dispatch(apiGetPickupPoint());
-  void dispatch(apiGetMyScheduleReservation());
   void dispatch(apiGetCustomerCards());
   dispatch(selectRewardsOfCart());
   dispatch(preselectDelivery());

@@ -6,6 +6,7 @@ import { strings } from '@/ui/texts';
 import { apiPostCustomerCards } from './newCard.actions';
 import { apiDelCustomerCard } from './paymentData.actions';
 import { getCustomerCardsSuccess } from './paymentData.state';
+import { explainRefusedPayment } from './refusedPayment.actions';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -40,6 +41,16 @@ test.each<[string, FakeResponses, readonly string[], string, readonly string[]]>
   const app = open(responses);
   await app.store.dispatch(apiDelCustomerCard('7'));
   expect([app.left(), app.chosen(), app.dialogs()]).toEqual([left, chosen, dialogs]);
+});
+
+test.each<[string, FakeResponses, boolean, string]>([
+  ['explains the refusal by a card that another device has removed', { [LIST]: [200, { cards: [] }] }, true, ''],
+  ['keeps a card that is still saved', { [LIST]: [200, { cards }] }, false, '7'],
+  ["keeps the card if the cards can't be fetched", {}, false, '7'],
+])('after a refused payment, %s', async (_, responses, isExplained, chosen) => {
+  const app = open(responses);
+  expect(await app.store.dispatch(explainRefusedPayment())).toBe(isExplained);
+  expect([app.chosen(), app.dialogs()]).toEqual([chosen, isExplained ? [strings('checkout.removed.card')] : []]);
 });
 
 const typed = { cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/40', cardCVV: '123', cardHolder: '' };

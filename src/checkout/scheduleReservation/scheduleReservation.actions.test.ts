@@ -20,10 +20,19 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
+/** A backend with a reservation that expires after this time. */
+function reserveFor(milliseconds: number) {
+  const end = Date.now() + milliseconds;
+  const booking = { id: '1', timeslot_id: 2, booked_for: '01/01/2027' };
+  return {
+    get [RESERVATION](): [number, object] {
+      return end > Date.now() ? [200, { ...booking, timeleft: end - Date.now() }] : [400, {}];
+    },
+  };
+}
+
 test('counts down until the reservation expires, and offers once to renew it', async () => {
-  const booking = { id: '1', timeslot_id: 2, booked_for: '01/01/2027', timeleft: 900_000 };
-  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, booking] };
-  const { store, opened } = createTestApp(responses);
+  const { store, opened } = createTestApp(reserveFor(900_000));
   const state = () => store.getState().ScheduleReservationReducer;
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
   await store.dispatch(apiGetMyScheduleReservation());
@@ -31,14 +40,13 @@ test('counts down until the reservation expires, and offers once to renew it', a
   await store.dispatch(apiGetMyScheduleReservation());
   jest.advanceTimersByTime(1000);
   expect(state()).toMatchObject({ time: '00:14:59', dateEndReservation: '31/12/2026 10:15:00' });
-  jest.advanceTimersByTime(779_000);
+  await jest.advanceTimersByTimeAsync(779_000);
   expect(state().time).toBe('00:02:00');
-  jest.advanceTimersByTime(120_000);
-  expect(state()).toMatchObject({ time: '00:00:00', idInterval: undefined, scheduleReservation: booking });
+  await jest.advanceTimersByTimeAsync(120_000);
+  expect(state()).toMatchObject({ time: '00:00:00', idInterval: undefined, scheduleReservation: { id: '1' } });
   expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationRenew']);
   expect(jest.getTimerCount()).toBe(0);
 
-  responses[RESERVATION] = [400, {}];
   await store.dispatch(apiGetMyScheduleReservation());
   expect(state().scheduleReservation).toBeUndefined();
 });
@@ -55,41 +63,52 @@ test('refetches the reservation until a request succeeds', async () => {
   expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
 });
 
-const sleep = (minutes: number) => {
+const sleep = async (minutes: number) => {
   jest.setSystemTime(Date.now() + minutes * 60_000);
-  jest.advanceTimersByTime(1000);
+  await jest.advanceTimersByTimeAsync(1000);
 };
 
 test('shows the right time after the phone was asleep', async () => {
-  const { store } = createTestApp({ [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] });
+  const { store } = createTestApp(reserveFor(900_000));
   const state = () => store.getState().ScheduleReservationReducer;
   await store.dispatch(apiGetMyScheduleReservation());
-  sleep(10);
+  await sleep(10);
   expect(state().time).toBe('00:04:59');
-  sleep(10);
+  await sleep(10);
   expect(state()).toMatchObject({ time: '00:00:00', idInterval: undefined });
 });
 
 test('offers the renewal after the phone was asleep, and not again after a refetch', async () => {
-  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 900_000 }] };
-  const { store, opened } = createTestApp(responses);
+  const { store, opened } = createTestApp(reserveFor(900_000));
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
   await store.dispatch(apiGetMyScheduleReservation());
-  sleep(14);
+  await sleep(14);
   expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationRenew']);
-  responses[RESERVATION] = [200, { id: '1', timeleft: 59_000 }];
   await store.dispatch(apiGetMyScheduleReservation());
-  jest.advanceTimersByTime(10_000);
+  await jest.advanceTimersByTimeAsync(10_000);
   expect(opened).toHaveLength(1);
 });
 
-test('delays the renewal dialog while the customer types, or while an order may use the time slot', async () => {
-  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 122_000 }] };
+test.each<[string, [number, object], number]>([
+  ['has ordered with it', [400, {}], 0],
+  ['has renewed it', [200, { id: '1', timeleft: 900_000 }], 0],
+  ['has done nothing', [200, { id: '1', timeleft: 119_000 }], 1],
+])('offers no renewal if another device %s', async (_, response, offers) => {
+  const responses: Record<string, [number, object]> = { [RESERVATION]: [200, { id: '1', timeleft: 125_000 }] };
   const { store, opened } = createTestApp(responses);
+  store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
+  await store.dispatch(apiGetMyScheduleReservation());
+  responses[RESERVATION] = response;
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(opened).toHaveLength(offers);
+});
+
+test('delays the renewal dialog while the customer types, or while an order may use the time slot', async () => {
+  const { store, opened } = createTestApp(reserveFor(122_000));
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
   const keyboard = jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true);
   await store.dispatch(apiGetMyScheduleReservation());
-  jest.advanceTimersByTime(10_000);
+  await jest.advanceTimersByTimeAsync(10_000);
   expect(opened).toEqual([]);
   const [customerId, sentAt] = [store.getState().AccessDataReducer.id, Date.now()];
   const order: SentOrder = { customerId, is: 'open', id: '', number: '', total: '', sentAt, waitingSince: sentAt };
@@ -97,13 +116,12 @@ test('delays the renewal dialog while the customer types, or while an order may 
   // On Android, the field keeps the focus.
   keyboard.mockReturnValue(false);
   jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as HostInstance);
-  responses[RESERVATION] = [200, { id: '1', timeleft: 112_000 }];
   await store.dispatch(apiGetMyScheduleReservation());
-  jest.advanceTimersByTime(10_000);
+  await jest.advanceTimersByTimeAsync(10_000);
   expect(opened).toEqual([]);
   // An order that was left at the bank without paying.
   store.dispatch(saveOrder({ ...order, waitingSince: Date.now() - 600_000 }));
-  jest.advanceTimersByTime(10_000);
+  await jest.advanceTimersByTimeAsync(10_000);
   expect(opened).toHaveLength(1);
 });
 

@@ -51,7 +51,7 @@ const createCountdownStep =
     if (left > warningTime && isRenewalOffered) dispatch(setRenewalOffered(false));
     if (left <= warningTime && !isRenewalOffered && !isTyping() && !mayTakeTimeSlot(getState())) {
       dispatch(setRenewalOffered(true));
-      RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
+      void dispatch(offerRenewal(warningTime));
     }
     dispatch(setTime(formatCountdown(left)));
   };
@@ -101,9 +101,19 @@ export const fetchReservation =
     return isRefusal(result) ? { is: 'done', data: null } : result;
   };
 
+type RefetchOptions = {
+  /**
+   * True if a time slot that the customer has selected, but not reserved, stays selected. Default: false, because the
+   * checkout must notice that its time slot isn't reserved.
+   */
+  keepsSelection?: boolean;
+};
+
 /** Fetches and stores the reservation. The response is stale if the reservation has changed meanwhile. */
 export const apiGetMyScheduleReservation =
-  (): AppThunk<Promise<Result<TimeSlotBooking | null>>> => async (dispatch, getState) => {
+  ({ keepsSelection = false }: RefetchOptions = {}): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
+  async (dispatch, getState) => {
+    const hadReservation = getState().ScheduleReservationReducer.scheduleReservation !== undefined;
     const result = await dispatch(
       fetchReservation({
         topic: reservationTopic,
@@ -112,9 +122,12 @@ export const apiGetMyScheduleReservation =
       }),
     );
     if (result.is === 'done' && result.data) dispatch(applyReservation(result.data));
-    else if (result.is === 'done') {
+    else if (result.is === 'done' && (hadReservation || !keepsSelection)) {
       dispatch(stopCountdown());
       dispatch(getScheduleReservationFailed());
+    }
+    if (result.is !== 'stale') {
+      dispatch(setScheduleState({ prop: 'isReservationUnsure', value: isFailed(result) }));
     }
     // Don't show a reservation as expired if it may have been renewed on another device.
     if (isFailed(result) && getState().ScheduleReservationReducer.idInterval === undefined) dispatch(setTime(''));
@@ -122,14 +135,29 @@ export const apiGetMyScheduleReservation =
   };
 
 /**
- * Refetches the reservation after a change. Retries with exponential backoff: until a request succeeds, the countdown
- * may belong to another time slot.
+ * Refetches the reservation after it may have changed. Retries with exponential backoff: until a request succeeds, the
+ * countdown may belong to another time slot.
  */
 export const refetchReservation =
-  (pause = 10_000): AppThunk<Promise<void>> =>
+  (options?: RefetchOptions, pause = 10_000): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
-    if (!isFailed(await dispatch(apiGetMyScheduleReservation()))) return;
+    if (!isFailed(await dispatch(apiGetMyScheduleReservation(options)))) return;
     await wait(pause);
-    if (!isSessionOver()) await dispatch(refetchReservation(2 * pause));
+    if (!isSessionOver()) await dispatch(refetchReservation(options, 2 * pause));
+  };
+
+/**
+ * Offers to renew the reservation, unless another device has renewed it or ordered with it. If the customer is typing by
+ * now, the countdown offers it later.
+ */
+const offerRenewal =
+  (warningTime: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isSessionOver = watchSession(getState);
+    const result = await dispatch(apiGetMyScheduleReservation());
+    const isOver = result.is === 'done' && (!result.data || (result.data.timeleft ?? 0) > warningTime);
+    if (isSessionOver() || isOver) return;
+    if (result.is === 'stale' || isTyping() || mayTakeTimeSlot(getState())) dispatch(setRenewalOffered(false));
+    else RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
   };

@@ -124,6 +124,8 @@ export type ScheduleReservationState = {
   /** Local time, "DD/MM/YYYY HH:mm:ss". */
   dateEndReservation?: string;
   scheduleReservation?: TimeSlotBooking;
+  /** True if the last request for the reservation failed: another device may have changed it. */
+  isReservationUnsure: boolean;
   taquillas?: MethodTimeSlots;
   taquillasSelect: Id;
 };
@@ -151,6 +153,7 @@ const initial: ScheduleReservationState = {
   isRenewalOffered: false,
   dateEndReservation: undefined,
   scheduleReservation: undefined,
+  isReservationUnsure: false,
   taquillas: undefined,
   taquillasSelect: 0,
 };
@@ -189,7 +192,15 @@ const getTitle = (method?: MethodTimeSlots) => method?.carrier_title ?? '';
 export const ScheduleReservationReducer = slice({
   key: 'ScheduleReservationReducer',
   owner: 'customer',
-  unsaved: ['idInterval', 'isRenewalOffered', 'isLoading', 'isLoadingStart', 'isLoadingCancel', 'isLoadingRenew'],
+  unsaved: [
+    'idInterval',
+    'isRenewalOffered',
+    'isReservationUnsure',
+    'isLoading',
+    'isLoadingStart',
+    'isLoadingCancel',
+    'isLoadingRenew',
+  ],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getScheduleReservationSuccess, (state, { payload }) => ({

@@ -1,0 +1,30 @@
+import { isSameId } from '@/api/parser';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import type { AppThunk } from '@/app/store';
+import { isSavedCard } from '@/checkout/payment/card.rules';
+import { deselectExpensiveRewards } from '@/checkout/rewards/rewardsSelection.actions';
+import { strings } from '@/ui/texts';
+import { apiGetCustomerCards } from './paymentData.actions';
+
+/** Refetches the saved cards, and returns true if the selected one isn't among them any more. */
+const isSelectedCardGone = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { cardSelected } = getState().CheckoutReducer;
+  if (!isSavedCard(cardSelected)) return false;
+  const { is } = await dispatch(apiGetCustomerCards());
+  return is === 'done' && !getState().PaymentDataReducer.data.some(({ card_id }) => isSameId(card_id, cardSelected));
+};
+
+/**
+ * Refetches the saved cards and the points after a refused payment or order. Another device may have removed the
+ * selected card, or spent the points for the selected rewards. Deselects what can't be used any more and shows a
+ * message. Returns false if there is nothing: the refusal has another reason.
+ */
+export const explainRefusedPayment = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const hasRewards = getState().CheckoutReducer.rewardsCurrentSelection.length > 0;
+  const [isCardGone, rewards] = await Promise.all([
+    dispatch(isSelectedCardGone()),
+    hasRewards ? dispatch(deselectExpensiveRewards()) : undefined,
+  ]);
+  if (isCardGone) AlertManager.singleAlert(strings('checkout.removed.card'));
+  return isCardGone || (rewards?.is === 'done' && rewards.data);
+};
