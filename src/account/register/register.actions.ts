@@ -6,10 +6,11 @@ import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { keepCustomerInSale } from '@/campaigns/blackFriday/blackFriday.actions';
+import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { AuthResponseCode } from '../responseCodes';
+import { addLaterTarget } from '../login/addLaterTarget';
 import { continueAfterLogin } from '../login/afterLogin.actions';
 import { loginDataOf, sendAuthRequest } from '../login/authRequest';
 import { closeLogin } from '../login/closeLogin';
@@ -18,7 +19,6 @@ import { rememberCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
 import type { AddressRegisterParams, LoginParams } from '../scenes';
-import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { isLoggedIn, selectOwnPostcode } from '../session/session.rules';
 import { setUserAccessToken, setUserData, setUserDataProps } from '../session/user.state';
 import { findFieldsInMessage } from './register.rules';
@@ -69,14 +69,16 @@ const startNewCustomerSession =
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     dispatch(setUserAccessToken(token));
     void dispatch(apiGetCustomerInfo(session));
-    if (!dispatch(keepCustomerInSale())) void dispatch(apiGetCustomerExtraInfo(session));
+    void dispatch(settlePlace());
     if (sent.checkBoxRemember) void dispatch(rememberCustomer({ ...sent, username: sent.email.trim() }));
     AnalyticsManager.logEvent(
       params.typeOfRegister === ANNIVERSARY2020
         ? AnalyticsEventType.AnalyticsEventSignUpAnniversary2020
         : AnalyticsEventType.AnalyticsEventSignUp,
     );
-    void dispatch(continueAfterLogin(params, openAddressForm(address)));
+    const askForAddress = openAddressForm(address);
+    const next = dispatch(addLaterTarget(params, continueAfterLogin(params, askForAddress)));
+    void dispatch(continueAfterLogin(next, askForAddress));
   };
 
 /** Returns to the login with the e-mail address filled in. */
