@@ -26,7 +26,7 @@ module.exports = {
   slug: 'velmarket',
   version,
   scheme: 'velmarket',
-  orientation: 'portrait',
+  orientation: 'default',
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
   icon: `${pictures}/icon.png`,

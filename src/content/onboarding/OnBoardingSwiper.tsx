@@ -12,10 +12,15 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { enableDragScroll } from '@/platform/dragScroll';
+import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type Props = ScrollViewProps & { children: ReactNode; onPageChanged?: (index: number) => void };
+
+export const DOT_SIZE = 10;
+/** Space below the dots in a low window, in points. */
+export const LOW_PAGER_BOTTOM = 8;
 
 /** Scrolling has ended when there was no event for this time, in milliseconds. */
 const SCROLL_END_DELAY = 80;
@@ -27,6 +32,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const pages = Children.toArray(children);
   const { bottom } = useSafeAreaInsets();
+  const isLow = useIsLowWindow();
 
   const onScrollEnd = (offset: number) => {
     const next = Math.round(offset / width);
@@ -76,7 +82,11 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
           </Pressable>
         ))}
       </ScrollView>
-      <View aria-hidden pointerEvents="none" style={[styles.pager, { bottom: 30 + bottom }]}>
+      <View
+        aria-hidden
+        pointerEvents="none"
+        style={[styles.pager, { bottom: (isLow ? LOW_PAGER_BOTTOM : 30) + bottom }]}
+      >
         {Array.from({ length: Math.max(pages.length, 1) }, (_, index) => (
           <View key={index} style={[styles.dot, index === position && styles.current]} />
         ))}
@@ -95,6 +105,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 10,
   },
-  dot: { width: 10, height: 10, borderRadius: 5, borderWidth: 1.5, borderColor: Colors.white },
+  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2, borderWidth: 1.5, borderColor: Colors.white },
   current: { backgroundColor: Colors.white },
 });

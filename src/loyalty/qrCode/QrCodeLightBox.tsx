@@ -7,6 +7,7 @@ import { LIGHT_BOX_CLOSE_SIZE, FloatingCloseButton } from '@/ui/kit/FloatingClos
 import { LightBox } from '@/ui/kit/LightBox';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { QrCode } from '@/ui/kit/QrCode';
+import { useFittingSize } from '@/ui/kit/useFittingSize';
 import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -24,6 +25,7 @@ const hasQrCode = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'off
 function LargeQrCode({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
   const [picture, setPicture] = useState<'loading' | 'loaded' | 'missing'>(imageQr ? 'loading' : 'missing');
   const isLate = useImageTimeout();
+  const size = useFittingSize(QR_IMAGE_SIZE, LIGHT_BOX_CLOSE_SIZE + Style.PADDING);
 
   if (picture === 'missing' && !offlineQrId) {
     return <LoadStatus failure="refused" onRetry={() => setPicture('loading')} image={placeholderImage} />;
@@ -31,7 +33,7 @@ function LargeQrCode({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: 
   return (
     <View accessibilityRole="image" accessible aria-label={strings('home.myCardVelmarket')}>
       {offlineQrId && (picture === 'missing' || (isLate && picture === 'loading')) ? (
-        <QrCode size={DRAWN_CODE_SIZE} value={offlineQrId} />
+        <QrCode size={Math.min(DRAWN_CODE_SIZE, size)} value={offlineQrId} />
       ) : (
         <AsyncImage
           callBackError={() => setPicture('missing')}
@@ -39,7 +41,7 @@ function LargeQrCode({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: 
           placeholderColor="transparent"
           placeholderImage={placeholderImage}
           source={getQrImageSource(imageQr, qrAccessToken)}
-          style={styles.picture}
+          style={{ width: size, height: size }}
         />
       )}
     </View>
@@ -74,10 +76,9 @@ const BOX_WIDTH = Style.DEVICE_WIDTH / 1.1;
 const BOX_HEIGHT = Style.DEVICE_HEIGHT / 1.8;
 /** Leaves space for the close button, which would cover a part of the code. */
 const QR_IMAGE_SIZE = Math.min(0.95 * BOX_WIDTH, 0.95 * BOX_HEIGHT - LIGHT_BOX_CLOSE_SIZE);
-const DRAWN_CODE_SIZE = Math.min(Style.DEVICE_WIDTH / 1.5, QR_IMAGE_SIZE);
+const DRAWN_CODE_SIZE = Style.DEVICE_WIDTH / 1.5;
 
 const styles = StyleSheet.create({
   box: { width: BOX_WIDTH, height: BOX_HEIGHT, paddingTop: LIGHT_BOX_CLOSE_SIZE },
   code: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: QR_IMAGE_SIZE, height: QR_IMAGE_SIZE },
 });

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
-import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -13,7 +12,6 @@ import { textColorOn } from '@/ui/theme/textColors';
 /** Points customers who still get paper tickets to the switch in the navigation bar above. */
 export function PaperlessTicketBanner() {
   const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
-  const isLarge = useIsLargeText();
   // Keep the banner closed if preferences are being loaded or saved: the customer may want digital tickets, and a
   // banner that appears later would move the list of purchases.
   const [isClosed, setIsClosed] = useState(isLoading);
@@ -29,7 +27,7 @@ export function PaperlessTicketBanner() {
       >
         <Glyph color={color} name="times-circle" size={Style.ICON_SIZE} />
       </Touchable>
-      <VemoText center color={color} numberOfLines={isLarge ? undefined : 2} size="small" styles={styles.text}>
+      <VemoText center color={color} size="small" styles={styles.text}>
         {strings('digitalTicket.textTicketDigital')}
       </VemoText>
       <View aria-hidden style={styles.end}>

@@ -3,6 +3,7 @@ import { Animated, KeyboardAvoidingView, type StyleProp, StyleSheet, View, type 
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { useIsLowWindow } from './useIsLowWindow';
+import { useSidePadding } from './useSidePadding';
 
 type LightBoxProps = {
   /** Name for screen readers. */
@@ -23,13 +24,14 @@ const dialogProps = { role: 'dialog', 'aria-modal': true } as const;
 /** Modal box over the dimmed app. The keyboard doesn't cover it. */
 export const LightBox = ({ name, opacity, overlayOpacity = 0.8, isSheet = false, style, children }: LightBoxProps) => {
   const isLow = useIsLowWindow();
+  const sides = useSidePadding();
   return (
     <Animated.View
       {...dialogProps}
       aria-label={name}
       style={[styles.layer, { opacity, backgroundColor: `rgba(0, 0, 0, ${overlayOpacity})` }]}
     >
-      <KeyboardAvoidingView behavior="padding" style={[styles.room, isSheet && styles.edge]}>
+      <KeyboardAvoidingView behavior="padding" style={[styles.room, sides, isSheet && styles.edge]}>
         <View style={[styles.box, isSheet ? styles.sheet : styles.card, style, isLow && styles.low]}>{children}</View>
       </KeyboardAvoidingView>
     </Animated.View>
@@ -40,7 +42,7 @@ const styles = StyleSheet.create({
   layer: { flex: 1 },
   room: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   edge: { justifyContent: 'flex-end' },
-  box: { backgroundColor: Colors.white },
+  box: { maxWidth: '100%', backgroundColor: Colors.white },
   card: { width: Style.DEVICE_WIDTH / 1.1, maxHeight: '90%', borderRadius: 10 },
   sheet: { width: '100%' },
   low: { minHeight: 0, maxHeight: '100%' },

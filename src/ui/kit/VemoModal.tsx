@@ -3,6 +3,7 @@ import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { Colors } from '@/ui/theme/colors';
 import { createShadow } from './shadowGenerator';
+import { useSidePadding } from './useSidePadding';
 
 type VemoModalProps = {
   /** Name for screen readers. */
@@ -30,6 +31,7 @@ export function VemoModal({
   children,
 }: VemoModalProps) {
   const isSceneShown = useIsSceneOnTop();
+  const sides = useSidePadding();
   return (
     <Modal
       aria-label={name}
@@ -42,7 +44,7 @@ export function VemoModal({
       {fullScreenModal ? (
         children
       ) : (
-        <View style={styles.backdrop}>
+        <View style={[styles.backdrop, sides]}>
           <View style={styles.card}>{children}</View>
         </View>
       )}

@@ -19,6 +19,13 @@ it.each([
 });
 
 it.each([
+  ['a phone', { width: 390, height: 844 }, { width: 844, height: 390 }],
+  ['a window at 400 % zoom', { width: 320, height: 320 }, { width: 320, height: 256 }],
+])('%s has the same metrics in landscape orientation', (_, portrait, landscape) => {
+  expect(calculateMetrics(landscape)).toEqual(calculateMetrics(portrait));
+});
+
+it.each([
   ['ios', '17.2', 812, (812 - 380) / 7, 0],
   ['ios', '10.3.1', 667, (667 - 310) / 7, 15],
   ['android', 9, 812, (812 - 310) / 7, 0],

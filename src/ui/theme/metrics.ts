@@ -10,14 +10,22 @@ const getScaleRatio = (size: number, small: number, medium: number): number => {
 
 const isOldIos = (): boolean => Platform.OS === 'ios' && parseInt(Platform.Version, 10) < 11;
 
-/**
- * Minimum height for all calculations except `RATIO_Y`, in points. In browsers and in landscape orientation, the window
- * can be lower.
- */
+/** Minimum height for all calculations except `RATIO_Y`, in points. In browsers, the window can be lower. */
 const MIN_HEIGHT = 568;
 
-/** Returns sizes, paddings and font sizes for a window, in points. */
-export function calculateMetrics({ width, height: windowHeight }: WindowSize) {
+/** Width of the narrowest phones, in points. */
+const MIN_WIDTH = 320;
+
+/** Swaps width and height of a window in landscape orientation. */
+const toPortrait = ({ width, height }: WindowSize): WindowSize =>
+  width > height ? { width: Math.min(width, Math.max(height, MIN_WIDTH)), height: width } : { width, height };
+
+/**
+ * Returns sizes, paddings and font sizes for a window, in points. They are the same in portrait and in landscape
+ * orientation, because the phone can be turned at any time.
+ */
+export function calculateMetrics(window: WindowSize) {
+  const { width, height: windowHeight } = toPortrait(window);
   const height = Math.max(windowHeight, MIN_HEIGHT);
   const RATIO_X = getScaleRatio(width, 320, 375);
   const UNIT = 16 * RATIO_X;
