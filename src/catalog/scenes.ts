@@ -24,13 +24,20 @@ export type ProductDetailParams = {
   dontRefreshQuantity?: boolean;
 };
 
+export type ProductGalleryParams = {
+  /** URL of the image. */
+  image: string;
+  /** Name of the product. */
+  title?: string;
+};
+
 export const catalogScenes = {
   cart: scene(lazyScreen('CartScreen'), { bar: 'none' }),
   // Part of the initial bundle: most starts show it.
   home: scene(HomeScreen, { bar: 'home' }),
   menuCategories: scene(lazyScreen('MenuCategoriesScreen'), { title: 'title.onlineShopping', back: 'none' }),
   productDetail: scene<ProductDetailParams>(lazyScreen('ProductDetailScreen'), { bar: 'none' }),
-  productGallery: scene<{ image: string }>(lazyScreen('ProductGalleryScreen'), { bar: 'none' }),
+  productGallery: scene<ProductGalleryParams>(lazyScreen('ProductGalleryScreen'), { bar: 'none' }),
   productsFilters: scene<{ option: FilterGroupKey }>(lazyScreen('ProductsFiltersScreen'), { bar: 'none' }),
   productsLists: scene<ProductsListsParams>(lazyScreen('ProductsListsScreen')),
   search: scene(lazyScreen('SearchScreen'), { title: 'title.search' }),

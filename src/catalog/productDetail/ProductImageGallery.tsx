@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Touchable } from '@/ui/kit/Touchable';
+import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -38,15 +39,16 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
   const index = choice?.product === product ? choice.index : 0;
   const name = names[index] ?? getProductMainImage(product);
   const image = useAppSelector((state) => getProductImageUrl(state, name));
+  const isLow = useIsLowWindow();
   return (
-    <View style={styles.block}>
+    <View style={[styles.block, isLow && styles.low]}>
       <Touchable
         accessibilityRole="button"
         aria-hidden={!image}
         aria-label={product?.name}
         disabled={!image}
-        onPress={() => RouteManager.route(RouteManager.productGallery, { image })}
-        style={styles.main}
+        onPress={() => RouteManager.route(RouteManager.productGallery, { image, title: product?.name })}
+        style={[styles.main, isLow && styles.lowMain]}
       >
         <ProductImage name={name} preview="product_list" style={styles.fill} />
       </Touchable>
@@ -67,7 +69,9 @@ const DETAILS_HEIGHT = 360;
 
 const styles = StyleSheet.create({
   block: { minHeight: Math.min(Style.DEVICE_HEIGHT / 2, Style.DEVICE_HEIGHT - DETAILS_HEIGHT), gap: GAP },
+  low: { minHeight: 0 },
   main: { flex: 1, minHeight: Style.DEVICE_HEIGHT / 4 },
+  lowMain: { flex: undefined, height: 160, minHeight: 0 },
   fill: { width: '100%', height: '100%' },
   // At most four in a row.
   thumbnails: {

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { VemoSwitch } from '@/ui/kit/VemoSwitch';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -56,6 +57,7 @@ export function VemoTurnFullViewScreen({ item }: ScreenProps<VemoTurnFullViewPar
           </VemoText>
         </View>
         <VemoText color={TextColors.accent} fontWeight="800" maxFontSizeMultiplier={1} styles={styles.own}>
+          <ScreenReaderText>{`${strings('vemoTurn.yourTurn').replace('\n', ' ')} `}</ScreenReaderText>
           {item?.user_turn_value}
         </VemoText>
         <VemoText center fontWeight="600" size="h4" styles={styles.capitals}>

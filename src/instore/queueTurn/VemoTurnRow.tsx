@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
+import { isSameId } from '@/api/parser';
 import { getVemoTurnImageById, getVemoTurnSectionNameById } from '@/app/configuration/app.parsers';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
@@ -15,6 +16,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
+import { hasOwnNumber } from './vemoTurn.rules';
 import type { VemoTurnItem } from './vemoTurn.state';
 
 const removeLineBreak = (text: string) => text.replace('\n', ' ');
@@ -104,6 +106,8 @@ type VemoTurnRowProps = { item: VemoTurnItem; onTake: (item: VemoTurnItem) => Pr
 /** One counter: the number that is being served, and the customer's own number. */
 export function VemoTurnRow({ item, onTake }: VemoTurnRowProps) {
   const name = useAppSelector(({ AppReducer }) => getVemoTurnSectionNameById(AppReducer.w540Sections, item.section_id));
+  const isCalled = hasOwnNumber(item) && isSameId(item.user_turn_value, item.turn_value);
+  useScreenReaderMessage(isCalled ? strings('vemoTurn.called', { name }) : undefined);
   return (
     <View style={styles.row}>
       <CounterName item={item} name={name} />

@@ -168,12 +168,19 @@ test('a number keeps the phone in its shop until it has been called, or for some
   expect(isFixed()).toBe(false);
 });
 
-test('announces a new number, and moves the focus to it', async () => {
+test('announces a new number, moves the focus to it, and says when it is called', async () => {
   const before = { ...deli, user_turn_value: 41 };
-  await open({ [READ]: queues(before, fish), [TAKE]: queues(before, { ...fish, user_turn_value: 12 }) });
+  const { responses } = await open({
+    [READ]: queues(before, fish),
+    [TAKE]: queues(before, { ...fish, user_turn_value: 12 }),
+  });
   await take('Take turn, Fish');
   expect(jest.mocked(announceToScreenReader).mock.calls).toEqual([['Fish, YOUR TURN 12']]);
   expect(focusField).toHaveBeenCalledTimes(1);
+  responses[READ] = queues(before, { ...fish, turn_value: '12', user_turn_value: 12 });
+  await wait(5000);
+  await wait();
+  expect(announceToScreenReader).toHaveBeenLastCalledWith("Fish: it's your turn");
 });
 
 test('moves the focus to the numbers after the customer has taken one at every counter', async () => {

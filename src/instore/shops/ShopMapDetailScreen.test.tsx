@@ -3,12 +3,14 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
+import { announceToScreenReader } from '@/platform/announce';
 import { getPosition } from '@/platform/location';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopMapDetailScreen } from './ShopMapDetailScreen';
 import { type Shop, getShopSuccess, setShopState } from './shop.state';
 import { filterShop } from './shopSearch.actions';
 
+jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));
 jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 
 const both = { w540_enabled: true, has_affluence_info: true };
@@ -59,6 +61,8 @@ test("shows an error if the account can't save the chosen shop", async () => {
 test('saves the chosen shop on the device and in the account', async () => {
   const { store, sent } = open({});
   expect(listed()).toEqual(['Far', 'Near', 'Only services']);
+  await act(flushPromises);
+  expect(announceToScreenReader).toHaveBeenCalledWith('3 stores found');
   fireEvent.press(screen.getByRole('button', { name: 'Far' }));
   await act(flushPromises);
   expect(store.getState().ShopHomeReducer.shop?.id).toBe('1');

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
@@ -29,6 +30,8 @@ type ShopResultsProps = {
 function ShopResults({ filterShops, onSelect, loading }: ShopResultsProps) {
   const { bottom } = useSafeAreaInsets();
   const { dataShopFilter, isTheFilterApplied } = useAppSelector(({ ShopReducer }) => ShopReducer);
+  const shops = loading?.isLoading ? [] : filterShops(dataShopFilter);
+  useScreenReaderMessage(shops.length > 0 ? strings('shop.found', { count: shops.length }) : undefined);
   return (
     <FlatList
       ListEmptyComponent={
@@ -40,7 +43,7 @@ function ShopResults({ filterShops, onSelect, loading }: ShopResultsProps) {
         </VemoText>
       }
       contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING + bottom }]}
-      data={loading?.isLoading ? [] : filterShops(dataShopFilter)}
+      data={shops}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => (
         <ShopTileRow marker={localAssets.icMarkerList} onSelect={() => onSelect(item)} shop={item} />

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Load, useLoad } from '@/api/useLoad';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
@@ -28,6 +29,9 @@ export function ShopScreen() {
   const loading = useLoad(load);
   const hasSearched = load !== loadShopFinder;
   const searchState = hasSearched && (loading.isLoading ? 'searching' : 'done');
+
+  const hasResults = searchState === 'done' && found.length > 0;
+  useScreenReaderMessage(hasResults ? strings('shop.found', { count: found.length }) : undefined);
 
   const list = useRef<FlatList<Shop>>(null);
   const formHeight = useRef(0);

@@ -20,6 +20,7 @@ export const en = {
     askTurn: 'Ask the {{next}}',
     attending: 'Attending',
     button: 'Take turns in all sections',
+    called: "{{name}}: it's your turn",
     emptyList: "There aren't available VemoTurns",
     currentTurn: 'TURN\nCURRENT',
     takeTurn: 'Take\nturn',
@@ -46,6 +47,10 @@ export const en = {
     address: 'Address: ',
     AddressOrPostalCode: 'Address or Postal Code',
     emptyList: 'No search results found.',
+    found: {
+      one: '{{count}} store found',
+      other: '{{count}} stores found',
+    },
     findAnotherStore: 'Find another store',
     schedule: 'Schedule: ',
     seeMoreInformation: 'See more information',

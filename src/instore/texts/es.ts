@@ -23,6 +23,7 @@ export const es = {
     askTurn: 'Pide el {{next}}',
     attending: 'Atendiendo',
     button: 'Coger turno en todas las secciones',
+    called: '{{name}}: es tu turno',
     emptyList: 'No hay VemoTurnos habilitados',
     currentTurn: 'TURNO\nACTUAL',
     takeTurn: 'Coger\nturno',
@@ -50,6 +51,10 @@ export const es = {
     address: 'Dirección: ',
     AddressOrPostalCode: 'Dirección o Código postal',
     emptyList: 'No se han encontrado resultados\nde la búsqueda.',
+    found: {
+      one: '{{count}} tienda encontrada',
+      other: '{{count}} tiendas encontradas',
+    },
     findAnotherStore: 'Buscar otra tienda',
     schedule: 'Horario: ',
     seeMoreInformation: 'Ver más información',
