@@ -91,7 +91,10 @@ afterEach(() => {
 
 describe('the quantity of a line', () => {
   test('changes at every tap, and is sent once, a second after the last tap; each line has its own timer', async () => {
-    const { store, shown, quantities } = openWithCart({ [CHANGE]: cartWith(line('milk', '4'), bread) });
+    const { store, shown, quantities } = openWithCart({
+      [CART]: cartWith(milk, bread),
+      [CHANGE]: cartWith(line('milk', '4'), bread),
+    });
     for (const quantity of [2, 3, 4]) {
       store.dispatch(quantityIncrease(milk));
       expect(shown()).toEqual([`${quantity} milk`, '4 bread']);

@@ -108,16 +108,16 @@ const refetchLater =
   };
 
 /** The cart counts as current for this time, in milliseconds. */
-const MAX_CART_AGE = 3000;
+const MAX_CART_AGE = 1000;
 
 /**
- * Refetches the cart before a change, unless it is only a few seconds old: another device may have changed it. Returns
- * false and shows an error if that fails.
+ * Refetches the cart before a change, unless it has just been fetched: another device may have changed it. Returns false
+ * and shows an error if that fails.
  */
 export const updateCart = () =>
   runInCartQueue(false, async (dispatch, getState) => {
     const { cart, fetchedAt } = getState().CartReducer;
-    if (cart && Math.abs(Date.now() - fetchedAt) < MAX_CART_AGE) return true;
+    if (cart && Math.abs(Date.now() - fetchedAt) <= MAX_CART_AGE) return true;
     const result = await dispatch(apiGetCart({ showsError: true }));
     if (isFailed(result)) {
       dispatch(cartChangeFailed(''));

@@ -17,6 +17,8 @@ import {
 import { getCartLines } from './cart.lines';
 import { type CartItem, setCartInfo } from './cart.state';
 
+// Stops the clock: the app would refetch a cart that isn't new.
+beforeEach(() => void jest.spyOn(Date, 'now').mockReturnValue(0));
 afterEach(() => jest.restoreAllMocks());
 
 const ham: CartItem = {

@@ -181,11 +181,11 @@ test.each(seeds)(
     const { store, lines, backend, openPage, tapCard, act, fetchCart } = openShop(seed);
     for (let step = 0; step < 40; step++) await act();
     await jest.advanceTimersByTimeAsync(200_000);
-    // The last change reaches the backend, but its response gets lost.
-    const fates = [0.25];
+    // The app refetches the cart. The last change reaches the backend, but its response gets lost.
+    const fates = [1, 0.25];
     backend.fate = () => fates.shift() ?? 1;
     store.dispatch(tapCard(byUnits[0]));
-    await jest.advanceTimersByTimeAsync(20_000);
+    await jest.advanceTimersByTimeAsync(30_000);
 
     const { items = [], subtotal } = await fetchCart();
     expect(backend.faults).toEqual([]);

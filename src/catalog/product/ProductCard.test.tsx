@@ -84,6 +84,8 @@ test('applies a typed quantity once, when the field loses the focus', () => {
 });
 
 test('adds a product once despite a double tap, and removes it when 0 is typed', async () => {
+  // Stops the clock: the app would refetch a cart that isn't new.
+  jest.spyOn(Date, 'now').mockReturnValue(0);
   const cart = { items: [inCart('2')] };
   const { names } = renderCard(milk, undefined, {
     'POST cart/products': [200, cart],

@@ -8,6 +8,8 @@ import { showAndReloadProduct } from '../productsList/productCard.actions';
 import type { ProductDetailParams } from '../scenes';
 import { addPageProductToCart, reloadProductPage } from './productDetail.actions';
 
+// Stops the clock: the app would refetch a cart that isn't new.
+beforeEach(() => void jest.spyOn(Date, 'now').mockReturnValue(0));
 afterEach(() => jest.restoreAllMocks());
 
 const cut = { id: '3', label: 'Cut', options: [{ option_value: 'thin', option_label: 'Thin' }] };

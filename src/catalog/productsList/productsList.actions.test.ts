@@ -17,6 +17,8 @@ import {
   submitSearch,
 } from './productsList.actions';
 
+// Stops the clock: the app would refetch a cart that isn't new.
+beforeEach(() => void jest.spyOn(Date, 'now').mockReturnValue(0));
 afterEach(() => jest.restoreAllMocks());
 
 const product = (name: string, brand = '1', rest: Partial<Product> = {}): Product => ({
