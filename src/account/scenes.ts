@@ -74,7 +74,7 @@ export const accountScenes = {
   }),
   codePin: scene<CodePinParams>(lazyScreen('CodePinScreen'), { bar: 'none' }),
   addressRegister: scene<AddressRegisterParams>(lazyScreen('AddressRegisterScreen'), { bar: 'none' }),
-  myAccount: scene(lazyScreen('MyAccountUserLoggedScreen'), { title: 'title.more', back: 'none' }),
+  myAccount: scene(lazyScreen('MyAccountUserLoggedScreen'), { title: 'title.more' }),
   myAccountUserLogged: scene(lazyScreen('MyAccountUserLoggedScreen'), { title: 'title.myAccount' }),
   accessData: scene(lazyScreen('AccessDataScreen'), { forCustomers: true, title: 'title.accessData', flat: true }),
   addresses: scene(lazyScreen('AddressesScreen'), { forCustomers: true, title: 'title.myAddresses', flat: true }),

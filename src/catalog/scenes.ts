@@ -35,7 +35,7 @@ export const catalogScenes = {
   cart: scene(lazyScreen('CartScreen'), { bar: 'none' }),
   // Part of the initial bundle: most starts show it.
   home: scene(HomeScreen, { bar: 'home' }),
-  menuCategories: scene(lazyScreen('MenuCategoriesScreen'), { title: 'title.onlineShopping', back: 'none' }),
+  menuCategories: scene(lazyScreen('MenuCategoriesScreen'), { title: 'title.onlineShopping' }),
   productDetail: scene<ProductDetailParams>(lazyScreen('ProductDetailScreen'), { bar: 'none' }),
   productGallery: scene<ProductGalleryParams>(lazyScreen('ProductGalleryScreen'), { bar: 'none' }),
   productsFilters: scene<{ option: FilterGroupKey }>(lazyScreen('ProductsFiltersScreen'), { bar: 'none' }),

@@ -43,7 +43,7 @@ export const contentScenes = {
   news: scene(lazyScreen('NewsScreen'), { title: 'title.news' }),
   newsDetails: scene(lazyScreen('NewsDetailsScreen'), { title: 'title.news' }),
 
-  brochure: scene(lazyScreen('BrochureScreen'), { title: 'drawer.brochure', back: 'none' }),
+  brochure: scene(lazyScreen('BrochureScreen'), { title: 'drawer.brochure' }),
   brochureDetails: scene<BrochureDetailsParams>(lazyScreen('BrochureDetailsScreen')),
 
   cms: scene(lazyScreen('CmsScreen'), { title: 'recipes.information' }),

@@ -52,7 +52,6 @@ export const instoreScenes = {
   shopHome: scene(lazyScreen('ShopHomeScreen'), {
     forCustomers: { openShopHome: true },
     title: 'shopHome.shopHomeTop.shopPurchase',
-    back: 'none',
   }),
 
   shop: scene(lazyScreen('ShopScreen'), { title: 'title.ourShops' }),

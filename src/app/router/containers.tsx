@@ -23,19 +23,13 @@ type OptionalRouterParams = RouterParams | undefined;
 const getScene = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
 const getSceneTitle = ({ title }: SceneOptions) => (title ? strings(title) : '');
 
-/** The first scenes of the tabs have no back button. Above the tab bar they need one. */
-const getBackAboveTabs = (node: Node, { isAboveTabs, initial, options, children }: Container): SceneOptions =>
-  isAboveTabs && node === (children.find(({ key }) => key === initial) ?? children[0])
-    ? { bar: 'standard', back: 'labelled', title: options.title }
-    : {};
-
 /** Merges a node's options. Those in `tree.ts` override the scene's own, which override the container's. */
 function mergeOptions(node: Node, container: Container): SceneOptions {
   if (isContainer(node)) return { bar: 'none', ...node.options };
   const { right, back, animated } = container.options;
   const { screen: _, ...options } = getScene(node);
   const defined = Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined));
-  return { bar: 'standard', right, back, animated, ...defined, ...node.options, ...getBackAboveTabs(node, container) };
+  return { bar: 'standard', right, back, animated, ...defined, ...node.options };
 }
 
 function createSceneComponent(leaf: Leaf, options: SceneOptions): SceneComponent {

@@ -7,6 +7,7 @@ import {
   type State,
   completeState,
   createRouter,
+  createRoute,
   createRouterConfig,
   findChild,
   getFocusedRoute,
@@ -15,14 +16,14 @@ import {
   resetsStack,
   withRoutes,
 } from './navigationState';
-import { closeForm, findStep, showForm } from './openForms';
+import { closeForm, findStep, hasStep, showForm } from './openForms';
 import type { SceneKey } from './sceneKeys';
 import {
   type Container,
   type Node,
+  drawer,
   findPath,
   getFirstScene,
-  getInitialKey,
   isContainer,
   isLightBox,
   main,
@@ -78,24 +79,33 @@ const replaceState = (levels: readonly Level[], level: Level, next: State) =>
 const withoutLightBoxes = (level: Level) =>
   level.node === root ? { ...level, state: withRoutes(level.state, [level.route]) } : level;
 
-/** Returns true if the customer is at the first scene of a tab: there is nothing to return to. */
-const isAtTabStart = (levels: readonly Level[]) =>
-  levels.every(({ node, state }) => node === root || node.kind !== 'stack' || state.routes.length === 1);
+/** Returns true if a form is open in the visible tab, or above the tabs. */
+const isFormInFront = (levels: readonly Level[]) =>
+  levels.some(({ node, state: { routes } }) => {
+    const front = routes.slice(routes.findLastIndex(({ name }) => name === drawer.key) + 1);
+    return node.kind === 'stack' && front.some((route) => hasStep(undefined, node, route));
+  });
 
 /**
- * Returns the path to a scene in the copy of its tab above the tab bar. Returns `undefined` if the scene isn't in a tab,
- * or if there is nothing to return to.
+ * Returns true if a push message opens its scene in another tab, and the customer would lose the visible scene. A
+ * message to the home only keeps forms.
  */
-function getPathAboveTabs(levels: readonly Level[], { node }: Level, nodes: readonly Node[]) {
-  if (isAtTabStart(levels)) return undefined;
-  const [drawer, ...inDrawer] = node.kind === 'tabs' ? [node, ...nodes] : nodes;
-  if (drawer?.key !== 'drawer' || !isContainer(drawer)) return undefined;
-  const [tab, ...rest] = inDrawer;
-  const copy = findChild(main, tab?.key ?? getInitialKey(drawer));
-  return copy && [copy, ...rest];
+function needsOwnTabs(levels: readonly Level[], { node }: Level, nodes: readonly Node[]): boolean {
+  const [visible, tabs] = levels;
+  const [target] = nodes.slice(-1);
+  const isInOtherTab = node === drawer || nodes[0]?.key === drawer.key;
+  const isAtTabStart = tabs?.node === drawer && visible?.state.routes.length === 1;
+  if (!target || !isInOtherTab || isAtTabStart) return false;
+  return getFirstScene(target) !== 'home' || isFormInFront(levels);
 }
 
 const findMainStack = (levels: readonly Level[]) => levels.find(({ node }) => node === main);
+
+/** Opens a light box. It can only replace another light box. */
+function openLightBox(levels: readonly Level[], level: Level, nodes: readonly Node[], params: Params) {
+  const type = params.type === 'replace' && level.state.index > 0 ? 'replace' : 'push';
+  replaceState(levels, level, openInContainer(level.node, level.state, nodes, { ...params, type }));
+}
 
 function openInLevels(levels: readonly Level[], key: SceneKey, params: Params) {
   const level = levels.find(({ node }) => findChild(node, key)) ?? levels.find(({ node }) => findPath(key, node));
@@ -104,14 +114,12 @@ function openInLevels(levels: readonly Level[], key: SceneKey, params: Params) {
     if (levels.length > 0) console.log('No scene is called', key);
     return;
   }
-  if (isLightBox(key)) {
-    // A light box only replaces another light box.
-    const type = params.type === 'replace' && level.state.index > 0 ? 'replace' : 'push';
-    return replaceState(levels, level, openInContainer(level.node, level.state, nodes, { ...params, type }));
-  }
+  if (isLightBox(key)) return openLightBox(levels, level, nodes, params);
   const stack = findMainStack(levels);
-  const aboveTabs = params.type === 'interrupt' ? getPathAboveTabs(levels, level, nodes) : undefined;
-  if (aboveTabs && stack) return replaceState(levels, stack, openInContainer(main, stack.state, aboveTabs, params));
+  if (params.type === 'interrupt' && stack && needsOwnTabs(levels, level, nodes)) {
+    const tabs = createRoute(drawer, level.node === drawer ? nodes : nodes.slice(1), params);
+    return replaceState(levels, stack, withRoutes(stack.state, [...stack.state.routes, tabs]));
+  }
   const next = openInContainer(level.node, level.state, nodes, params);
   const isWholeApp = level.node === main && resetsStack(level.state, nodes, params);
   replaceState(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
@@ -152,11 +160,11 @@ function openScene(key: SceneKey, params: Params) {
   openInLevels(getLevels(root, state, state.routes[0]), key, params);
 }
 
-/** Returns true on the home's tab. Above the tabs, the home is a scene like any other. */
-export const isOnHomeTab = (): boolean => {
+/** Returns true if Back leaves the app: on the home, unless a push message has opened it above other scenes. */
+export function isAtStart(): boolean {
   const levels = getVisibleLevels();
-  return levels[0]?.route.name === 'home' && levels.some(({ node }) => node.kind === 'tabs');
-};
+  return levels[0]?.route.name === 'home' && findMainStack(levels)?.state.index === 0;
+}
 
 /** Returns the parameters with which an open group of scenes was opened again, or `undefined` if it wasn't. */
 export const getReopeningParams = (group: SceneKey): object | undefined =>
@@ -179,7 +187,10 @@ export const navigator: Navigator = {
 
   pop: () => {
     const levels = getVisibleLevels();
+    // Back shows the home's tab, unless a push message has opened these tabs above other scenes.
+    const isAboveOthers = (findMainStack(levels)?.state.index ?? 0) > 0;
     for (const level of levels) {
+      if (level.node === drawer && isAboveOthers) continue;
       const next = createRouter(level.node).getStateForAction(
         level.state,
         CommonActions.goBack(),

@@ -40,7 +40,7 @@ export const replaceRoute = (state: State, changed: Route): State => ({
 
 /**
  * Returns the state of a container that opens with the last of `nodes`. In a stack, the container's own first scene is
- * below that one, so that Back leads to it. Above the tabs, Back leads to what the customer was doing.
+ * below that one, so that Back leads to it.
  */
 function createOpenedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
   const first = getInitialKey(node);
@@ -48,10 +48,7 @@ function createOpenedState(node: Container, nodes: readonly Node[] = [], params:
   const state = createRouter(node).getInitialState(
     createRouterConfig(node, isFirst && first ? { [first]: params } : {}),
   );
-  if (!isFirst) {
-    const opened = openInContainer(node, state, nodes, params);
-    return node.isAboveTabs ? withRoutes(opened, opened.routes.slice(-1)) : opened;
-  }
+  if (!isFirst) return openInContainer(node, state, nodes, params);
   const [child, route] = [findChild(node, first), getFocusedRoute(state)];
   if (!child || !route || !isContainer(child)) return state;
   return replaceRoute(state, { ...route, state: createOpenedState(child, nodes.slice(1), params) });
@@ -86,7 +83,7 @@ const isOnlyRoute = ([first, ...others]: readonly Route[], { key }: Node) => fir
 
 let routeCount = 0;
 
-function createRoute(node: Node, rest: readonly Node[], { type: _type, ...params }: Params): Route {
+export function createRoute(node: Node, rest: readonly Node[], { type: _type, ...params }: Params): Route {
   routeCount += 1;
   const route = { key: `${node.key} ${routeCount}`, name: node.key };
   if (!isContainer(node)) return { ...route, params };
@@ -100,7 +97,7 @@ export function openInContainer(node: Container, state: State, nodes: readonly N
   const [next, ...rest] = nodes;
   if (!next) return state;
   const isReset = node.kind === 'stack' && resetsStack(state, nodes, params);
-  const existing = state.routes.find(({ name }) => name === next.key);
+  const existing = state.routes.findLast(({ name }) => name === next.key);
   if (existing && !isReset && isReusedRoute(node, next)) {
     const focusedState = createRouter(node).getStateForRouteFocus(state, existing.key);
     return replaceRoute(

@@ -16,11 +16,12 @@ import { type Container, isContainer } from './tree';
 
 type PartialRoute = { name: string; state?: NavigationState | PartialState<NavigationState> };
 
-/** Returns true if a route is a step of the form, or contains one. */
-function hasStep(firstStep: string, node: Container, { name, state }: PartialRoute): boolean {
+/** Returns true if a route is a step of the form, or contains one. Without `firstStep`, every form counts. */
+export function hasStep(firstStep: string | undefined, node: Container, { name, state }: PartialRoute): boolean {
   const next = findChild(node, name);
-  if (!next || !isContainer(next)) return getFirstStep(name) === firstStep;
-  return state?.routes.some((route) => hasStep(firstStep, next, route)) ?? false;
+  if (next && isContainer(next)) return state?.routes.some((route) => hasStep(firstStep, next, route)) ?? false;
+  const found = getFirstStep(name);
+  return found !== undefined && found === (firstStep ?? found);
 }
 
 /** Returns the step of a form that was opened last, or `undefined` if the form isn't open. */

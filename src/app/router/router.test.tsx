@@ -172,7 +172,7 @@ test('Back from a scene that a push message has opened returns to what the custo
   route('contact');
   route('shopHome', { type: 'interrupt' });
   route('alert', { type: 'interrupt' });
-  expect(goBackToHome()).toEqual(['alert', 'shopHome', 'contact', 'myAccount']);
+  expect(goBackToHome()).toEqual(['alert', 'myAccount', 'contact', 'myAccount']);
 });
 
 test('the shopping tab keeps its open scene while another tab is visible', () => {

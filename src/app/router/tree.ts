@@ -10,8 +10,6 @@ export type Container = {
   key: SceneKey;
   children: readonly Node[];
   initial?: SceneKey;
-  /** True for the copy of a tab above the tab bar. */
-  isAboveTabs?: true;
   /**
    * `back`, `right` and `animated` are also the defaults for the scenes directly inside. The container's own bar, if it
    * has one, is above the bars of these scenes.
@@ -21,8 +19,6 @@ export type Container = {
 export type Node = Leaf | Container;
 
 type Child = LeafSceneKey | Node;
-
-export const isContainer = (node: Node): node is Container => 'children' in node;
 
 const toNode = (child: Child): Node => (typeof child === 'string' ? { key: child, options: {} } : child);
 
@@ -63,7 +59,7 @@ const wallet = [
   'myAccountWalletCardQrDetail',
 ] as const satisfies Child[];
 
-const drawer = createTabs(
+export const drawer = createTabs(
   'drawer',
   { initial: 'mainGroup', bar: 'none' },
   createStack(
@@ -141,12 +137,6 @@ const drawer = createTabs(
 );
 
 const noBar = { bar: 'none' } as const;
-
-/**
- * Copies of the tabs' stacks. A push message or link opens its scene here if the customer has opened something in the
- * tabs or above them: Back then returns to that.
- */
-const tabsAboveTabs = drawer.children.filter(isContainer).map((tab) => ({ ...tab, isAboveTabs: true as const }));
 
 export const main = createStack(
   'main',
@@ -254,7 +244,6 @@ export const main = createStack(
   'customerModalAlerts',
   'codePin',
   'addressRegister',
-  ...tabsAboveTabs,
 );
 
 export const lightBoxes = [
@@ -283,6 +272,8 @@ export const isLightBox = (key: string) => lightBoxes.some((name) => name === ke
 /** The whole tree: the light boxes are above the main stack. */
 export const root = createStack('lightBoxMain', noBar, main, ...lightBoxes);
 
+export const isContainer = (node: Node): node is Container => 'children' in node;
+
 export const getInitialKey = ({ initial, children }: Container): SceneKey | undefined => initial ?? children[0]?.key;
 
 /** Returns the key of the scene that a container opens with. */
@@ -292,16 +283,12 @@ export function getFirstScene(node: Node): SceneKey {
   return first ? getFirstScene(first) : node.key;
 }
 
-/**
- * Returns the containers between `from` and a scene, and the scene itself. Searches direct children first, and ignores
- * the copies above the tab bar.
- */
+/** Returns the containers between `from` and a scene, and the scene itself. Searches direct children first. */
 export function findPath(key: SceneKey, from: Container = main): readonly Node[] | undefined {
-  const children = from.children.filter((child) => !isContainer(child) || !child.isAboveTabs);
-  for (const child of children) {
+  for (const child of from.children) {
     if (child.key === key) return [child];
   }
-  for (const child of children) {
+  for (const child of from.children) {
     const path = isContainer(child) ? findPath(key, child) : undefined;
     if (path) return [child, ...path];
   }
