@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
@@ -106,6 +106,10 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const chosen = ids.filter((id) => ticked.includes(id));
   const isAllSelected = ids.length > 0 && chosen.length === ids.length;
 
+  // Rows only render again if their props change.
+  const toggle = useCallback((id: ItemId) => setTicked((last) => toggleItem(last, id)), []);
+  const remove = useCallback((id: ItemId) => dispatch(apiPostWishListItemsRemove(id)), [dispatch]);
+
   const showList = (value: ListId) => {
     setTicked([]);
     dispatch(setListState({ prop: 'listSelected', value }));
@@ -141,8 +145,8 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
           <ListProductRow
             isTicked={chosen.includes(item.item_id)}
             item={item}
-            onRemove={isOwn ? () => dispatch(apiPostWishListItemsRemove(item.item_id)) : undefined}
-            onTick={() => setTicked((last) => toggleItem(last, item.item_id))}
+            onRemove={isOwn ? remove : undefined}
+            onTick={toggle}
           />
         )}
       />

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { getCartQuantityLabel } from '@/catalog/cart/cart.rules';
@@ -9,14 +10,15 @@ import { useBusy } from '@/ui/kit/useBusy';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
+import type { ItemId } from './lists.rules';
 import type { WishListItem } from './lists.state';
 
 type ListProductRowProps = {
   item: WishListItem;
   isTicked: boolean;
-  onTick: () => void;
+  onTick: (id: ItemId) => void;
   /** `undefined` for the chain's lists: customers can't change them. */
-  onRemove?: () => Promise<void>;
+  onRemove?: (id: ItemId) => Promise<void>;
 };
 
 /** Bin that removes the product from its list. */
@@ -33,7 +35,8 @@ const RemoveButton = ({ name, isBusy, onPress }: { name: string; isBusy: boolean
 );
 
 /** A product in a list. A tap selects or deselects the product, except on the bin. */
-export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProductRowProps) {
+export const ListProductRow = memo(function ListProductRow({ item, isTicked, onTick, onRemove }: ListProductRowProps) {
+  const { item_id: id } = item;
   const [isRemoving, whileRemoving] = useBusy();
   return (
     <View style={styles.row}>
@@ -41,7 +44,7 @@ export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProduct
         accessibilityRole="checkbox"
         aria-checked={isTicked}
         aria-label={item.name}
-        onPress={onTick}
+        onPress={() => onTick(id)}
         style={styles.tick}
       >
         <CheckBoxIcon isChecked={isTicked} isDisabled={false} />
@@ -50,7 +53,7 @@ export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProduct
         <CartItemRow
           opensProductPage={false}
           line={{ ...item, loading: isRemoving }}
-          onPress={onTick}
+          onPress={() => onTick(id)}
           quantity={
             <View style={styles.quantity}>
               <QuantityLabels
@@ -58,7 +61,7 @@ export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProduct
                 quantity={getCartQuantityLabel(item) || strings('cart.unit', { qty: item.qty })}
               />
               {onRemove && (
-                <RemoveButton isBusy={isRemoving} name={item.name} onPress={() => void whileRemoving(onRemove())} />
+                <RemoveButton isBusy={isRemoving} name={item.name} onPress={() => void whileRemoving(onRemove(id))} />
               )}
             </View>
           }
@@ -66,7 +69,7 @@ export function ListProductRow({ item, isTicked, onTick, onRemove }: ListProduct
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', backgroundColor: Colors.white },

@@ -34,6 +34,9 @@ type LoadedListProps<Item> = Pick<
   ref?: Ref<FlatList<Item>>;
 };
 
+/** Number of screens whose rows are rendered: the visible one, and four above and below it. */
+const WINDOW_SIZE = 9;
+
 /** Full-page list with a loading, an error and an empty state, and with pull to refresh. */
 export function LoadedList<Item>({ loading, empty, header, contentStyle, data, ...list }: LoadedListProps<Item>) {
   const { refreshing, onRefresh } = usePullToRefresh(loading);
@@ -47,6 +50,7 @@ export function LoadedList<Item>({ loading, empty, header, contentStyle, data, .
         data={data}
         refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={refreshing && data.length > 0} />}
         style={styles.page}
+        windowSize={WINDOW_SIZE}
       />
       {data.length > 0 ? <LoadErrorFooter {...loading} /> : null}
     </View>

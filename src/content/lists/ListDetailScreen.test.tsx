@@ -1,0 +1,28 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { createTestApp, flushPromises } from '@/api/backend.fake';
+import { renderWithStore } from '@/app/store/renderWithStore';
+import { ListDetailScreen } from './ListDetailScreen';
+import { ListType, setListState } from './lists.state';
+
+const mockRendered = jest.fn();
+jest.mock('@/catalog/cart/CartItemRow', () => ({
+  CartItemRow: ({ line }: { line: { name: string } }) => void mockRendered(line.name),
+}));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
+test('a tick only renders its own row again', async () => {
+  const items = ['Milk', 'Bread', 'Eggs'].map((name, index) => ({ item_id: index, product_id: index, name, qty: '1' }));
+  const app = createTestApp({ 'GET wishlists': [200, { wishlists: [{ wishlist_id: '7', name: 'Week', items }] }] });
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setListState({ prop: 'listSelected', value: '7' }));
+  renderWithStore(app.store, <ListDetailScreen listType={ListType.LISTS_USER} title="Week" />);
+  await act(flushPromises);
+  mockRendered.mockClear();
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Bread' }));
+  expect(screen.getByRole('checkbox', { name: 'Bread', checked: true })).toBeTruthy();
+  expect(mockRendered.mock.calls).toEqual([['Bread']]);
+});
