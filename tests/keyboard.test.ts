@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { setUpApp } from './app';
@@ -5,6 +6,8 @@ import { addMilkToCart, logIn, typeCard, usedPhoneOptions } from './customer';
 import { anyValue, en, startsWith } from './texts';
 
 const app = setUpApp();
+
+const orderButton = `${en('button.continue')}, ${en('checkout.stepOrder')}`;
 
 /** Waits until a control or heading has the focus. */
 const waitForFocus = (page: Page, role: 'button' | 'heading' | 'tab' | 'textbox', name: string | RegExp) =>
@@ -61,8 +64,15 @@ test('the focus moves to each new scene and back, and search results are announc
     .waitFor();
 });
 
-test('a customer orders with the keyboard: the focus moves to each new step, never to its "Continue" button', async () => {
-  const page = await app.open(usedPhoneOptions(app.address));
+/** Waits until the app tells screen readers that it is still working. */
+const waitUntilSpoken = (page: Page, text: string) =>
+  page.getByRole('status').getByText(text, { exact: true }).last().waitFor();
+
+test('a customer orders, cancels and buys again with the keyboard, and the focus stays on a busy button', async () => {
+  const phone = await app.newPhone(usedPhoneOptions(app.address));
+  await phone.addInitScript(openShadowRootsScript);
+  const page = await phone.newPage();
+  await page.goto(app.address);
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await addMilkToCart(page, '6');
@@ -74,6 +84,33 @@ test('a customer orders with the keyboard: the focus moves to each new step, nev
   await typeCard(page);
   await press(page, en('button.continue'));
   await waitForFocus(page, 'button', en('checkout.stepOrder'));
-  await press(page, en('button.continue'));
+  // Longer than the focus module waits for a disabled control.
+  const delay = 4000;
+  await app.sandbox.prepareResponse({ match: { path: 'cart/order' }, delay });
+  const sent = page.waitForResponse(/cart\/order/);
+  await press(page, orderButton);
+  await waitUntilSpoken(page, en('global.loading'));
+  await page.waitForTimeout(delay - 1500);
+  await waitForFocus(page, 'button', orderButton);
+  await sent;
   await waitForFocus(page, 'heading', en('checkout.paymentSuccess'));
+
+  await app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link: 'orders' }, userInteraction: true });
+  await page
+    .getByRole('button', { name: startsWith(en('button.see')) })
+    .first()
+    .press('Enter');
+  await app.sandbox.prepareResponse({ match: { path: 'customer/reorder/*' }, delay });
+  await press(page, en('button.tryCart'));
+  await waitUntilSpoken(page, en('global.loading'));
+  for (let tabs = 0; tabs < 5; tabs += 1) await page.keyboard.press('Tab');
+  assert.equal(await page.getByRole('main').locator(':focus').count(), 0, 'The app is blocked');
+  await press(page, en('button.accept'));
+  await waitForFocus(page, 'button', en('button.tryCart'));
+
+  await app.sandbox.prepareResponse({ match: { path: 'customer/cancelorder/*' }, delay });
+  await press(page, en('button.cancelOrder'));
+  await waitUntilSpoken(page, en('global.loading'));
+  await page.waitForTimeout(delay - 1500);
+  await waitForFocus(page, 'button', en('button.cancelOrder'));
 });

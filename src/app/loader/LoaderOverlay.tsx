@@ -2,16 +2,19 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
+import { inertProps } from '@/ui/kit/inertProps';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
-/** Dims the app and blocks touches between `showLoader` and `hideLoader`. */
+/** Dims the app and blocks it for touch, keyboard and screen reader users between `showLoader` and `hideLoader`. */
 export function LoaderOverlay({ children }: { children: ReactNode }) {
   const isLoading = useAppSelector(({ GlobalLoaderReducer }) => GlobalLoaderReducer.isLoading);
   useScreenReaderMessage(isLoading ? strings('global.loading') : undefined);
   return (
     <>
-      {children}
+      <View style={styles.app} {...(isLoading ? inertProps : undefined)}>
+        {children}
+      </View>
       {isLoading && (
         <View aria-modal style={styles.cover}>
           <ActivityIndicator accessibilityLabel={strings('global.loading')} color={Colors.primary} size="large" />
@@ -22,6 +25,7 @@ export function LoaderOverlay({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
+  app: { flex: 1 },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -7,10 +7,12 @@ const CONTROLS = 'a[href], button, input, select, textarea, [tabindex="0"]';
 const FIELDS = 'input:not([type="checkbox"], [type="radio"]), textarea';
 const HEADINGS = 'h1, h2, [role="heading"]';
 const OUT_OF_REACH = '[aria-hidden="true"], [inert]';
-const DISABLED = ':disabled, [aria-disabled="true"]';
+const BUSY = '[aria-busy="true"]';
+/** Busy controls can have the focus: see `useBusyFocus`. */
+const DISABLED = `:disabled, [aria-disabled="true"]:not(${BUSY})`;
 
-/** How long to wait for a busy control before the focus moves on, in milliseconds. */
-const BUSY_TIMEOUT = 2500;
+/** How long to wait for a disabled control before the focus moves on, in milliseconds, if nothing is busy. */
+const DISABLED_TIMEOUT = 2500;
 
 /** The last focus in a scene: the control, its ancestors, and its position on the screen. */
 type FocusPosition = { control: Element; ancestors: Element[]; box: DOMRect; lostAt?: number };
@@ -41,16 +43,11 @@ function getDistance(element: Element, { box }: FocusPosition): number {
   return Math.hypot(x + width / 2 - box.x - box.width / 2, y + height / 2 - box.y - box.height / 2);
 }
 
-const isBusy = (element: Element) => isReachable(element) && element.ariaBusy === 'true';
-
-/**
- * Returns the control that is nearest to the last focus, within the innermost ancestor that still has one. If
- * `acceptsBusy`, it may still be busy.
- */
-function findNearestControl(position: FocusPosition, acceptsBusy: boolean): HTMLElement | undefined {
+/** Returns the control that is nearest to the last focus, within the innermost ancestor that still has one. */
+function findNearestControl(position: FocusPosition): HTMLElement | undefined {
   for (const element of position.ancestors.filter(isReachable)) {
     const [nearest] = queryAll(element, CONTROLS)
-      .filter((control) => isUsable(control) || (acceptsBusy && isBusy(control)))
+      .filter(isUsable)
       .toSorted((one, other) => getDistance(one, position) - getDistance(other, position));
     if (nearest) return nearest;
   }
@@ -114,15 +111,14 @@ export const restoreLostFocus: RestoreLostFocus = () => {
     [hasInteracted, usesKeys] = [true, false];
   };
 
-  function restoreFocus(position: FocusPosition) {
+  /** Returns the focus to its control. If that is disabled, waits until the scene has finished its work. */
+  function restoreFocus(scene: Element, position: FocusPosition) {
     position.lostAt ??= Date.now();
-    const acceptsBusy = Date.now() - position.lostAt < BUSY_TIMEOUT;
-    const canTakeFocus = acceptsBusy ? isReachable : isUsable;
-    const next = canTakeFocus(position.control)
-      ? (position.control as HTMLElement)
-      : findNearestControl(position, acceptsBusy);
-    if (next && !isUsable(next)) return void setTimeout(checkSoon, BUSY_TIMEOUT);
-    next?.focus({ preventScroll: true });
+    const control = position.control as HTMLElement;
+    if (isUsable(control)) return control.focus({ preventScroll: true });
+    const isWorking = queryAll(scene, BUSY).some(isReachable) || Date.now() - position.lostAt < DISABLED_TIMEOUT;
+    if (isReachable(control) && isWorking) return void setTimeout(checkSoon, DISABLED_TIMEOUT);
+    return findNearestControl(position)?.focus({ preventScroll: true });
   }
 
   function check() {
@@ -136,7 +132,7 @@ export const restoreLostFocus: RestoreLostFocus = () => {
     if (scene === settledScene && !usesKeys) return;
     // Wait while the scene is loading: its heading may come with the response.
     if (!position) return isSceneLoading(scene) && !headingOf(scene) ? undefined : focusScene(scene, usesKeys);
-    restoreFocus(position);
+    restoreFocus(scene, position);
   }
 
   /** Waits for the next frame: a field may take the focus itself. */
@@ -150,7 +146,7 @@ export const restoreLostFocus: RestoreLostFocus = () => {
   observer.observe(document.body, {
     subtree: true,
     childList: true,
-    attributeFilter: ['aria-hidden', 'inert', 'disabled', 'aria-disabled'],
+    attributeFilter: ['aria-busy', 'aria-hidden', 'inert', 'disabled', 'aria-disabled'],
   });
   const listening = new AbortController();
   const options = { capture: true, signal: listening.signal };

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import type { TextInputInstance, ViewInstance } from 'react-native';
 
 /**
@@ -8,6 +9,14 @@ export type RestoreLostFocus = () => () => void;
 
 /** Moves the focus to a field or another view. `text` is its text input, if it has one. */
 export type FocusField = (frame: ViewInstance, text?: TextInputInstance | null) => void;
+
+type ControlState = { disabled: boolean; isBusy: boolean };
+
+/** Returns props for a control. A disabled control that is busy keeps the focus. */
+export type UseBusyFocus = (
+  ref: Ref<ViewInstance> | undefined,
+  state: ControlState,
+) => { ref: Ref<ViewInstance> | undefined; disabled: boolean };
 
 /** Returns true while the customer may be typing. Don't open anything automatically then. */
 export type IsTyping = () => boolean;

@@ -1,5 +1,6 @@
-import type { Ref } from 'react';
+import { type Ref, useEffect, useRef } from 'react';
 import {
+  type GestureResponderEvent,
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -7,6 +8,9 @@ import {
   type ViewStyle,
   type ViewInstance,
 } from 'react-native';
+import { announceToScreenReader } from '@/platform/announce';
+import { useBusyFocus } from '@/platform/focus/useBusyFocus';
+import { strings } from '@/ui/texts';
 import { getKeyboardPressProps } from './keyboardProps';
 import { usePress } from './usePress';
 
@@ -28,16 +32,45 @@ type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'st
   ref?: Ref<ViewInstance>;
 };
 
-/** Pressable area that dims while pressed, and ignores accidental taps. */
-export const Touchable = ({ onPress, ignoresEarlyTaps, style, ...props }: TouchableProps) => {
+/** Time after which a pressed control tells screen readers that the app is still working, in milliseconds. */
+const BUSY_MESSAGE_DELAY = 1000;
+
+/** Returns a function to call when the control is pressed. */
+function useBusyMessage(isBusy: boolean) {
+  const wasPressed = useRef(false);
+  useEffect(() => {
+    if (!isBusy || !wasPressed.current) return undefined;
+    wasPressed.current = false;
+    const timer = setTimeout(() => announceToScreenReader(strings('global.loading')), BUSY_MESSAGE_DELAY);
+    return () => clearTimeout(timer);
+  }, [isBusy]);
+  return () => {
+    wasPressed.current = true;
+  };
+}
+
+/**
+ * Pressable area that dims while pressed, and ignores accidental taps. With `aria-busy`, it ignores all taps, and keeps
+ * the focus although it is disabled.
+ */
+export const Touchable = ({ onPress, ignoresEarlyTaps, style, ref, ...props }: TouchableProps) => {
   const key = pressKeys[props.accessibilityRole];
-  const press = usePress(onPress, { disabled: props.disabled, ignoresEarlyTaps });
+  const isBusy = props['aria-busy'] === true;
+  const isActive = !props.disabled && !isBusy;
+  const control = useBusyFocus(ref, { disabled: props.disabled ?? false, isBusy });
+  const notePress = useBusyMessage(isBusy);
+  const handlePress = usePress(onPress, { disabled: !isActive, ignoresEarlyTaps });
+  const press = (event?: GestureResponderEvent) => {
+    notePress();
+    handlePress(event);
+  };
   return (
     <Pressable
       {...props}
-      {...(key && !props.disabled ? getKeyboardPressProps(key, press) : undefined)}
-      onPress={press}
-      style={({ pressed }) => [style, pressed && styles.pressed]}
+      {...control}
+      {...(key && isActive ? getKeyboardPressProps(key, press) : undefined)}
+      onPress={isActive ? press : undefined}
+      style={({ pressed }) => [style, pressed && isActive && styles.pressed]}
     />
   );
 };
