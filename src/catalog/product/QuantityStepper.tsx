@@ -154,7 +154,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
 
 const variants = {
   filled: { backgroundColor: Colors.primary, borderColor: Colors.primary, color: Colors.white },
-  outlined: { backgroundColor: Colors.white, borderColor: Colors.grayInputBorder, color: Colors.primary },
+  outlined: { backgroundColor: Colors.white, borderColor: Colors.grayLine, color: Colors.primary },
   sale: { backgroundColor: Colors.orangeBlackFriday, borderColor: Colors.orangeBlackFriday, color: Colors.black },
 } as const;
 

@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     borderColor: Colors.grayHeader,
   },
-  chosen: { borderColor: Colors.second },
+  chosen: { borderColor: Colors.primary },
 });

@@ -23,7 +23,7 @@ export function ShopMapSearch({ onSearch }: { onSearch: () => void }) {
         onValueChange={(prop, value) => dispatch(setShopState({ prop, value }))}
         placeholder={strings('shop.shopOrPostalCode')}
         returnKey="done"
-        borderColor={Colors.grayLineSoft}
+        borderColor={Colors.grayLine}
         style={styles.input}
         value={text}
       />

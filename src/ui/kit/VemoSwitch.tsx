@@ -6,7 +6,7 @@ import { EARLY_TAP_TIME } from './usePress';
 
 /** Browsers use `activeThumbColor` for a switch that is on. */
 const thumbProps = { thumbColor: Colors.white, activeThumbColor: Colors.white };
-const trackColors = { false: Colors.switchTrackOff, true: Colors.second };
+const trackColors = { false: Colors.grayLine, true: Colors.primary };
 
 type VemoSwitchProps = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'value'> & { 'aria-label'?: string };
 

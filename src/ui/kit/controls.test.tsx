@@ -4,6 +4,7 @@ import type { ContextType } from 'react';
 import { Platform } from 'react-native';
 import { showDialog } from '@/platform/dialogs';
 import { Colors } from '@/ui/theme/colors';
+import { getContrastRatio } from '@/ui/theme/textColors';
 import { Button } from './Button';
 import { Link } from './Link';
 import { Loading } from './Loading';
@@ -12,6 +13,7 @@ import { SingleAlert } from './SingleAlert';
 import { Touchable } from './Touchable';
 import { VemoButton } from './VemoButton';
 import { VemoSelect } from './VemoSelect';
+import { VemoSwitch } from './VemoSwitch';
 
 jest.mock('@/platform/dialogs', () => ({ showDialog: jest.fn() }));
 
@@ -68,6 +70,12 @@ it('a disabled button is grey, even with colors of its own', () => {
   const orange = { backgroundColor: 'orange' };
   render(<VemoButton buttonColor="orange" buttonStyle={orange} buttonText="Pay" disabled />);
   expect(screen.getByRole('button')).toHaveStyle({ backgroundColor: Colors.lightGrey });
+});
+
+it.each([true, false])('a switch is visible on a white page, with value = %s', (value) => {
+  render(<VemoSwitch aria-label="Wi-Fi" value={value} />);
+  const { trackTintColor } = screen.getByLabelText('Wi-Fi').props;
+  expect(getContrastRatio(trackTintColor, Colors.white)).toBeGreaterThanOrEqual(3);
 });
 
 describe('VemoSelect', () => {
