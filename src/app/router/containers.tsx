@@ -8,6 +8,7 @@ import { SceneBar } from '@/app/bars/SceneBar';
 import { sceneMarkerProps } from '@/platform/focus';
 import { strings } from '@/ui/texts';
 import { inertProps } from '@/ui/kit/inertProps';
+import { useSidePadding } from '@/ui/kit/useSidePadding';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager } from './RouteManager';
 import { lazyScreen } from './lazyScreen';
@@ -165,11 +166,18 @@ const MainStack = createContainerComponent(main);
 
 const lightBoxScreens = lightBoxes.map((key) => ({ key, component: createSceneComponent({ key, options: {} }, {}) }));
 
+/** The main stack. Keeps its scenes clear of the notch in landscape orientation. */
+const MainScenes = () => (
+  <View style={[fillStyle, useSidePadding()]}>
+    <MainStack />
+  </View>
+);
+
 /** The main stack, and the light boxes above it. */
 export function SceneTree() {
   return (
     <Stack.Navigator screenLayout={renderSceneLayout} screenOptions={{ headerShown: false }}>
-      <Stack.Screen component={MainStack} name={main.key} options={{ contentStyle: pageStyle }} />
+      <Stack.Screen component={MainScenes} name={main.key} options={{ contentStyle: pageStyle }} />
       {lightBoxScreens.map(({ key, component }) => (
         <Stack.Screen
           component={component}

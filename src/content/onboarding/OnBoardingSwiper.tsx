@@ -13,6 +13,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { enableDragScroll } from '@/platform/dragScroll';
 import { useIsLowWindow } from '@/ui/kit/useIsLowWindow';
+import { usePageWidth } from '@/ui/kit/usePageWidth';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
@@ -28,7 +29,11 @@ const SCROLL_END_DELAY = 80;
 /** Pages with a dot for each. A swipe or a tap opens the next page: mouse users expect to click. */
 export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Props) {
   const [position, setPosition] = useState(0);
-  const [{ width, height }, setSize] = useState({ width: Style.DEVICE_WIDTH, height: Style.DEVICE_HEIGHT });
+  const [height, setHeight] = useState(Style.DEVICE_HEIGHT);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const { width, onLayout, isStaleScroll } = usePageWidth(position, (x) =>
+    scroller.current?.scrollTo({ x, animated: false }),
+  );
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const pages = Children.toArray(children);
   const { bottom } = useSafeAreaInsets();
@@ -42,6 +47,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
   };
 
   const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (isStaleScroll(nativeEvent)) return;
     const { x } = nativeEvent.contentOffset;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => onScrollEnd(x), SCROLL_END_DELAY);
@@ -49,15 +55,18 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
 
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const scroller = useRef<ScrollViewInstance>(null);
   const attach = useCallback((view: ScrollViewInstance | null) => {
     scroller.current = view;
     return enableDragScroll(view?.getScrollableNode());
   }, []);
+  const measure = (event: LayoutChangeEvent) => {
+    onLayout(event);
+    setHeight(event.nativeEvent.layout.height);
+  };
   const turnFrom = (page: number) => scroller.current?.scrollTo({ x: (page + 1) * width });
 
   return (
-    <View onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)} style={styles.frame}>
+    <View onLayout={measure} style={styles.frame}>
       <ScrollView
         bounces={false}
         horizontal

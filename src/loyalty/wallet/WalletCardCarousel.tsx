@@ -3,6 +3,7 @@ import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet
 import { os } from '@/api/deviceInfo';
 import { enableDragScroll } from '@/platform/dragScroll';
 import { IconButton } from '@/ui/kit/IconButton';
+import { usePageWidth } from '@/ui/kit/usePageWidth';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -20,14 +21,12 @@ type WalletCardCarouselProps = {
   setCurrentCardShowing: (cardNumber: string) => void;
 };
 
-const PAGE_WIDTH = Style.DEVICE_WIDTH;
-
 /** Speed of a swipe, positive towards the next card. iOS reports it with the opposite sign. */
 const getSwipeSpeed = ({ velocity }: NativeScrollEvent) => (os === 'ios' ? 1 : -1) * (velocity?.x ?? 0);
 
 /** Returns the index of the card at which a drag ends: the next one in the direction of a swipe, else the nearest one. */
-function getTargetPosition(event: NativeScrollEvent): number {
-  const position = event.contentOffset.x / PAGE_WIDTH;
+function getTargetPosition(event: NativeScrollEvent, width: number): number {
+  const position = event.contentOffset.x / width;
   const speed = getSwipeSpeed(event);
   if (speed === 0) return Math.round(position);
   return speed > 0 ? Math.floor(position) + 1 : Math.ceil(position) - 1;
@@ -53,6 +52,9 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
   /** Index that the carousel is scrolling to. The cards that pass by aren't selected. */
   const target = useRef<number>(undefined);
   const count = data.length;
+  const { width, onLayout, isStaleScroll } = usePageWidth(index, (offset) =>
+    list.current?.scrollToOffset({ offset, animated: false }),
+  );
 
   useEffect(() => enableDragScroll(list.current?.getScrollableNode()), []);
 
@@ -62,26 +64,26 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
   };
   const scrollTo = (position: number) => {
     target.current = position;
-    list.current?.scrollToOffset({ offset: position * PAGE_WIDTH });
+    list.current?.scrollToOffset({ offset: position * width });
     select(position);
   };
   const endDrag = ({ nativeEvent }: ScrollEvent) => {
     isDragged.current = false;
-    const position = getTargetPosition(nativeEvent);
+    const position = getTargetPosition(nativeEvent, width);
     scrollTo(data[position] ? position : index);
   };
   const selectPassing = ({ nativeEvent }: ScrollEvent) => {
-    const position = Math.round(nativeEvent.contentOffset.x / PAGE_WIDTH);
-    if (isDragged.current) return;
+    if (isDragged.current || isStaleScroll(nativeEvent)) return;
+    const position = Math.round(nativeEvent.contentOffset.x / width);
     if (target.current === undefined) select(position);
     else if (target.current === position) target.current = undefined;
   };
 
   return (
-    <View>
+    <View onLayout={onLayout}>
       <FlatList
         data={data}
-        getItemLayout={(_, position) => ({ length: PAGE_WIDTH, offset: position * PAGE_WIDTH, index: position })}
+        getItemLayout={(_, position) => ({ length: width, offset: position * width, index: position })}
         horizontal
         initialScrollIndex={index}
         keyExtractor={({ number }) => number}
@@ -90,7 +92,7 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
         onScrollEndDrag={endDrag}
         pagingEnabled
         ref={list}
-        renderItem={({ item }) => <View style={styles.slide}>{renderItem(item)}</View>}
+        renderItem={({ item }) => <View style={{ width }}>{renderItem(item)}</View>}
         scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
       />
@@ -108,7 +110,6 @@ export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShow
 }
 
 const styles = StyleSheet.create({
-  slide: { width: PAGE_WIDTH },
   pager: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Style.PADDING_LESS5 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: Colors.third },
   current: { backgroundColor: Colors.primary },

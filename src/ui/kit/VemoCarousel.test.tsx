@@ -12,9 +12,9 @@ const carouselOf = (count: number) => (
     renderItem={({ id }) => <Text>{id}</Text>}
   />
 );
-const scrollTo = (pages: number) =>
+const scrollTo = (pages: number, width: number = Style.DEVICE_WIDTH) =>
   fireEvent.scroll(screen.UNSAFE_getByType(FlatList), {
-    nativeEvent: { contentOffset: { x: pages * Style.DEVICE_WIDTH, y: 0 } },
+    nativeEvent: { contentOffset: { x: pages * width, y: 0 }, layoutMeasurement: { width, height: 200 } },
   });
 
 it('shows and reports the current page, also after pages were removed', () => {
@@ -32,4 +32,15 @@ it('shows and reports the current page, also after pages were removed', () => {
 
   screen.rerender(carouselOf(0));
   expect(screen.queryByText(/ of /)).toBeNull();
+});
+
+it('stays on its page when the phone is turned', () => {
+  render(carouselOf(5));
+  scrollTo(2);
+  // Phones report the unchanged offset before the pages have their new width.
+  scrollTo(1, 2 * Style.DEVICE_WIDTH);
+  screen.getByText('3 of 5');
+  const list = jest.spyOn(screen.UNSAFE_getByType(FlatList).instance, 'scrollToOffset');
+  fireEvent(screen.UNSAFE_getByType(FlatList), 'layout', { nativeEvent: { layout: { width: 800 } } });
+  expect(list).toHaveBeenCalledWith({ offset: 1600, animated: false });
 });

@@ -2,9 +2,9 @@ import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { enableDragScroll } from '@/platform/dragScroll';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
 import { getKeyboardPagingProps } from './keyboardProps';
 import { inertProps } from './inertProps';
+import { usePageWidth } from './usePageWidth';
 import { VemoText } from './VemoText';
 
 type VemoCarouselProps<Item> = {
@@ -61,8 +61,10 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
   indicatorName,
 }: VemoCarouselProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
-  const [width, setWidth] = useState(Style.DEVICE_WIDTH);
   const [index, setIndex] = useState(0);
+  const { width, onLayout, isStaleScroll } = usePageWidth(index, (offset) =>
+    list.current?.scrollToOffset({ offset, animated: false }),
+  );
   const reported = useRef(0);
   const last = Math.max(data.length - 1, 0);
 
@@ -77,6 +79,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
   };
 
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (isStaleScroll(nativeEvent)) return;
     const page = Math.min(Math.max(Math.round(nativeEvent.contentOffset.x / width), 0), last);
     setIndex(page);
     report(page);
@@ -93,10 +96,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
 
   return (
     <>
-      <View
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || Style.DEVICE_WIDTH)}
-        style={{ height: pageHeight ?? `${carouselHeigth}%` }}
-      >
+      <View onLayout={onLayout} style={{ height: pageHeight ?? `${carouselHeigth}%` }}>
         <FlatList
           data={data}
           extraData={index}
