@@ -29,11 +29,11 @@ test('a customer changes the quantities of a recipe, and adds its products to th
   await press(page, /Wrinkled potatoes/);
   await press(page, startsWith(`${en('button.modify')}, Black potato`));
   await press(page, startsWith(`+, Black potato${anyValue}${en('product.kgs')}`));
-  await press(page, new RegExp(`^${en('button.modify')}, Black potato[^,]*$`));
   await press(page, /^\+, .*Lanzarote/);
-  await page.getByText('13,80 €').waitFor();
+  // Also adds the quantity in the open panel.
   await press(page, new RegExp(`^${en('button.add')}$`));
   await page.getByText(en('recipes.productsAddedToCart')).waitFor();
+  await page.getByText('13,80 €').waitFor();
   await press(page, en('button.accept'));
 
   await press(page, en('button.addToList'));
