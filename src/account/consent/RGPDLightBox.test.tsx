@@ -4,6 +4,8 @@ import { createTestApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import type { PrivacyParams } from '../scenes';
+import { getCustomerExtraInfoSuccess } from '../session/extraInfo.state';
+import { setUserAccessToken } from '../session/user.state';
 import { RGPDLightBox } from './RGPDLightBox';
 
 const rgpdInfo = { location_title: 'Where', location_text: 'Near. #@More@#', location_url: 'place' };
@@ -52,12 +54,22 @@ test.each([
 test.each([
   ['location', 'More', 'place'],
   ['accept_politics', 'Privacy Policy', 'policy'],
-])('the link in the question "%s" opens its page, and then the question again', (kind, link, page) => {
-  const { store, opened, question } = open(kind);
-  fireEvent.press(screen.getByText(link));
-  expect(store.getState().CmsReducer.cmsSelect).toBe(page);
-  const [scene, params] = opened[0] ?? [];
-  expect([scene, params]).toMatchObject(['cmsFullScreen', { title: 'Privacy Policy' }]);
-  (params as { onGone: () => void }).onGone();
-  expect(opened[1]).toMatchObject(['lightBoxRGPD', question]);
-});
+])(
+  'the link in the question "%s" opens its page, and then the question again, unless the policy has been accepted',
+  (kind, link, page) => {
+    const { store, opened, question } = open(kind);
+    fireEvent.press(screen.getByText(link));
+    expect(store.getState().CmsReducer.cmsSelect).toBe(page);
+    const [scene, params] = opened[0] ?? [];
+    expect([scene, params]).toMatchObject(['cmsFullScreen', { title: 'Privacy Policy' }]);
+    store.dispatch(setUserAccessToken('token'));
+    store.dispatch(getCustomerExtraInfoSuccess({ accept_politics: false }));
+    const close = () => (params as { onGone: () => void }).onGone();
+    close();
+    expect(opened[1]).toMatchObject(['lightBoxRGPD', { typeRGPD: question.typeRGPD }]);
+
+    store.dispatch(getCustomerExtraInfoSuccess({ accept_politics: true }));
+    close();
+    expect(opened).toHaveLength(kind === 'accept_politics' ? 2 : 3);
+  },
+);

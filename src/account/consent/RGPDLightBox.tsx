@@ -12,8 +12,9 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { PrivacyParams } from '../scenes';
+import { checkShowModalPolitics } from '../session/extraInfo.actions';
 import { openLegalPage } from './openLegalPage';
-import { LinkLegalSeparator, getConsentQuestion } from './rgpd.rules';
+import { LightBoxRGPD, LinkLegalSeparator, getConsentQuestion } from './rgpd.rules';
 
 /** Asks for one consent. The answer runs `callbackSuccess` or `callbackCancel`. */
 export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: PrivacyParams) {
@@ -25,7 +26,11 @@ export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: Priv
   const buttonStyle = { flex: 1, minWidth: 100 * useTextScale() };
   const question = getConsentQuestion(typeRGPD, { rgpdInfo, registerLegalUrl });
 
-  const reopen = () => RouteManager.route(RouteManager.lightBoxRGPD, { typeRGPD, callbackSuccess, callbackCancel });
+  // The privacy policy may have been accepted meanwhile, for example on another phone.
+  const reopen = () =>
+    typeRGPD === LightBoxRGPD.ACCEPT_POLITICS
+      ? dispatch(checkShowModalPolitics())
+      : RouteManager.route(RouteManager.lightBoxRGPD, { typeRGPD, callbackSuccess, callbackCancel });
 
   const buttons = (
     <View style={styles.buttons}>

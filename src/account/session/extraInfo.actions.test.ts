@@ -158,7 +158,7 @@ describe('the question about the privacy policy', () => {
     expect(app.dialogs()).toEqual([OFFLINE]);
   });
 
-  test.each(['app', 'lightBoxRGPD'] as const)("doesn't open above the scene %s", async (scene) => {
+  test.each(['app', 'lightBoxRGPD', 'cmsFullScreen'] as const)("doesn't open above the scene %s", async (scene) => {
     const app = openAsCustomer(unread, scene);
     await fetchInfo(app);
     expect(app.opened).toEqual([]);

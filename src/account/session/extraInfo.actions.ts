@@ -146,11 +146,15 @@ const acceptPolitics = (): AppThunk<Promise<void>> => async (dispatch) => {
   if (isSaved) dispatch(setUserExtraInfoState({ prop: 'acceptPolitics', value: true }));
 };
 
-/** Asks logged-in customers to accept the privacy policy, unless they have. The light box has no button to refuse. */
+/**
+ * Asks logged-in customers to accept the privacy policy, unless they have, or are reading it. The light box has no button
+ * to refuse.
+ */
 export const checkShowModalPolitics = (): AppThunk => (dispatch, getState) => {
   const { acceptPolitics: isAccepted, isKnown, isLoading } = getState().UserExtraInfoReducer;
   if (!isKnown || isAccepted || isLoading || !isLoggedIn(getState())) return;
-  if (RouteManager.currentScene() === RouteManager.lightBoxRGPD) return;
+  const scene = RouteManager.currentScene();
+  if (scene === RouteManager.lightBoxRGPD || scene === RouteManager.cmsFullScreen) return;
   RouteManager.route(RouteManager.lightBoxRGPD, {
     typeRGPD: LightBoxRGPD.ACCEPT_POLITICS,
     callbackSuccess: () => void dispatch(acceptPolitics()),
