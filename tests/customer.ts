@@ -53,10 +53,11 @@ async function requestLoginLink(page: Page, sandbox: SandboxClient): Promise<str
   return /https:\S+/.exec(messages.at(-1)?.text ?? '')?.[0] ?? '';
 }
 
-/** Logs Ana in with a link, and waits until her session is saved. */
+/** Logs Ana in with a link, waits until her session is saved, and closes the message about whose account it is. */
 export async function logIn(page: Page, sandbox: SandboxClient): Promise<void> {
   await openLink(page, await requestLoginLink(page, sandbox));
   await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
+  await page.getByRole('alertdialog').filter({ hasText: 'ana@example.com' }).getByRole('button').click();
 }
 
 /**
@@ -88,6 +89,16 @@ export async function typeCard(page: Page): Promise<void> {
     await page.getByRole('textbox').nth(index).pressSequentially(digits);
   }
 }
+
+/**
+ * Waits until the customer has seen an order's result for long enough: a button that is pressed earlier may have been
+ * meant for the previous page. `others` is the number of orders that are still without a result.
+ */
+export const waitUntilResultSeen = (page: Page, others = 0) =>
+  page.waitForFunction(
+    (parts) => localStorage.getItem('root/CheckoutReducer')?.split('"sentAt"').length === parts,
+    others + 1,
+  );
 
 /** Puts the app into the background, or back into the foreground. */
 export const setInBackground = (page: Page, isInBackground: boolean) =>

@@ -1,4 +1,6 @@
 import type { LoginResponse } from '@/api/account.endpoints';
+import { isSameId } from '@/api/parser';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
@@ -28,18 +30,34 @@ const finishFormLogin = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
+ * Says whose account a login link has opened: anybody can send a link to their own one, and would see what the customer
+ * buys there.
+ */
+const showAccountOfLink = (): AppThunk => (_, getState) => {
+  const { emailOriginal, currentPhone } = getState().AccessDataReducer;
+  const account = emailOriginal || currentPhone;
+  if (!isLoggedIn(getState())) return;
+  AlertManager.singleAlert(account ? strings('login.openedByLink', { account }) : strings('login.openedUnknownByLink'));
+};
+
+/**
  * Starts the session after a login, and continues what the login has interrupted. With `isByForm`, also updates the
- * remembered login and shows the chain's popup if it is due.
+ * remembered login and shows the chain's popup if it is due. Otherwise, shows whose account a login link has opened.
  */
 export const startSession =
   ({ token, code, message = '' }: LoginResponse, params: LoginParams, isByForm: boolean): AppThunk =>
   (dispatch, getState) => {
+    const { id: lastCustomer } = getState().AccessDataReducer;
     if (isLoggedIn(getState())) dispatch(setUserLogout());
     const { AppReducer, UserReducer } = getState();
     // The state doesn't contain the new token yet: pass it to the first requests.
     const session = { accessToken: token, storeCode: UserReducer.storeCode };
     if (isByForm) dispatch(finishFormLogin());
-    void dispatch(apiGetCustomerInfo(session)).then(() => dispatch(resumePendingOrders()));
+    void dispatch(apiGetCustomerInfo(session)).then(() => {
+      const isOther = !lastCustomer || !isSameId(lastCustomer, getState().AccessDataReducer.id);
+      if (!isByForm && isOther) dispatch(showAccountOfLink());
+      return dispatch(resumePendingOrders());
+    });
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);
     dispatch(setUserAccessToken(token));

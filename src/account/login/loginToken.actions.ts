@@ -1,6 +1,7 @@
 import { postLoginToken } from '@/api/account.endpoints';
 import { isSameId } from '@/api/parser';
 import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { isLoggedIn } from '../session/session.rules';
@@ -26,14 +27,22 @@ export const apiPostLoginToken =
     if (data) dispatch(startSession(data, {}, false));
   };
 
+/** Opens the home, unless it is visible: opening it again would refetch its data. */
+function openHome() {
+  if (RouteManager.currentScene() !== RouteManager.home) RouteManager.route(RouteManager.drawer);
+}
+
 /**
- * Opens a login link. Customers who are logged in with another account confirm first: a stranger's link would log them
- * in to the stranger's account.
+ * Opens the home, and logs in with a link. Customers who are logged in with another account confirm first: a stranger's
+ * link would log them in to the stranger's account.
  */
 export const openLoginLink =
   (link: LoginLink): AppThunk =>
   (dispatch, getState) => {
-    const logIn = () => void dispatch(apiPostLoginToken(link));
+    const logIn = () => {
+      openHome();
+      void dispatch(apiPostLoginToken(link));
+    };
     const isOwn = link.user !== '' && isSameId(link.user, getState().AccessDataReducer.id);
     if (isOwn || !isLoggedIn(getState())) return logIn();
     AlertManager.singleAlertTwoButtons(

@@ -27,6 +27,8 @@ export const en = {
     },
     changeUser1: "You're not {{value}}?",
     changeByLink: 'This link opens the account of another customer. Do you want to leave yours?',
+    openedByLink: "This link has logged you in as {{account}}. If that isn't you, please log out.",
+    openedUnknownByLink: `This link has logged you in, but we can't show whose account it is. Please look at "My account".`,
     changeUser2: 'change user',
     description: 'Enter your mobile or email to log in',
     descriptionPassword: 'Enter your password to enter with your email',
@@ -89,6 +91,7 @@ export const en = {
     textButton: 'Start',
   },
   register: {
+    createdMeanwhile: 'Your account {{email}} has been created. Do you want to log in?',
     error: {
       invalidAddress: 'Invalid address',
       invalidBirthDate: 'Invalid birthdate',

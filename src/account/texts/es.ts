@@ -35,6 +35,9 @@ export const es = {
     },
     changeUser1: '¿No eres {{value}}? ',
     changeByLink: 'Este enlace abre la cuenta de otro cliente. ¿Quieres salir de la tuya?',
+    openedByLink: 'Con este enlace has entrado como {{account}}. Si no eres tú, cierra la sesión.',
+    openedUnknownByLink:
+      'Con este enlace has entrado, pero no podemos mostrarte de quién es la cuenta. Compruébalo en «Mi cuenta».',
     changeUser2: 'cambia de usuario,',
     description: 'Introduce tu móvil o correo electrónico para iniciar sesión',
     descriptionPasswordEmail: 'Introduce tu contraseña para entrar con tu correo electrónico',
@@ -98,6 +101,7 @@ export const es = {
     textButton: 'Comenzar',
   },
   register: {
+    createdMeanwhile: 'Hemos creado tu cuenta {{email}}. ¿Quieres entrar?',
     error: {
       invalidAddress: 'Dirección no válida',
       invalidBirthDate: 'Fecha de nacimiento no válida',

@@ -47,8 +47,6 @@ export const getUniversalLink =
       case UniversalLinksManager.RATE_SAD:
         return dispatch(openPurchaseToRate(id, type === '1'));
       case UniversalLinksManager.VM_LOGIN:
-        // Don't open the home again if it is visible: it would refetch its data.
-        if (RouteManager.currentScene() !== RouteManager.home) RouteManager.route(RouteManager.drawer);
         return dispatch(openLoginLink({ hash, user }));
     }
   };

@@ -6,6 +6,7 @@ import { setAppState } from '@/app/configuration/app.state';
 import { setUpLoginGuard } from '@/app/router/loginGuard';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { settings } from '@/platform/settings';
+import { strings } from '@/ui/texts';
 import { getUniversalLink } from './getUniversalLink';
 import { listenToDeepLinks } from './deepLinks';
 
@@ -85,17 +86,18 @@ test('a link waits for the home, and a shop link also for the list of shops', as
 });
 
 test.each([
-  ['accepts it', [200, { code: '0', token: 'new' }], 'new'],
-  ['accepts it, but sends no token', [200, { code: '0' }], ''],
-  ['refuses it', [400, { code: '-1', message: 'Too late' }], ''],
-] as const)('a login link opens the home at once; the backend %s', async (_, response, token) => {
-  const app = createTestApp({ 'POST customer/login/token': response });
+  ['accepts it', [200, { code: '0', token: 'new' }], 'new', [strings('login.openedByLink', { account: 'ana@x.es' })]],
+  ['accepts it, but sends no token', [200, { code: '0' }], '', []],
+  ['refuses it', [400, { code: '-1', message: 'Too late' }], '', []],
+] as const)('a login link opens the home at once; the backend %s', async (_, response, token, messages) => {
+  const profile = [200, { id: 12, email: 'ana@x.es' }] as const;
+  const app = createTestApp({ 'POST customer/login/token': response, 'GET customer/info': profile });
   await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a%3D&user=12`));
   expect(app.opened.map(([key]) => key)).toEqual(['drawer']);
   await flushPromises();
   expect(app.sent[0]?.body).toMatchObject({ customerLoginTokenRequest: { hash: 'a%3D', user: '12' } });
   expect(app.store.getState().UserReducer.accessToken).toBe(token);
-  expect(app.dialogs()).toEqual([]);
+  expect(app.dialogs()).toEqual(messages);
 });
 
 test('a login link does not reopen the home', async () => {
@@ -130,7 +132,7 @@ test.each([
   const dialogs = jest.mocked(Alert.alert).mock.calls;
   expect(dialogs).toHaveLength(button === undefined ? 0 : 1);
   if (button !== undefined) {
-    expect(app.sent).toEqual([]);
+    expect([app.sent, app.opened]).toEqual([[], []]);
     dialogs[0]?.[2]?.[button]?.onPress?.();
   }
   await flushPromises();
