@@ -48,10 +48,11 @@ test('waits before another code can be requested, and keeps what is typed meanwh
   const app = open({ 'POST customer/code/resend/7': [200, { message: 'Sent', cool_down: 90 }] });
   await press('link', 'to receive a new one');
   expect(app.dialogs()).toEqual(['Sent']);
-  screen.getByRole('link', { name: 'click here 01:30', disabled: true });
+  screen.getByText('click here 01:30');
+  expect(screen.queryByRole('link')).toBeNull();
   fireEvent.changeText(field(), '12');
   act(() => jest.advanceTimersByTime(89_000));
-  screen.getByRole('link', { name: 'click here 00:01' });
+  screen.getByText('click here 00:01');
   act(() => jest.advanceTimersByTime(1_000));
   screen.getByRole('link', { name: 'to receive a new one', disabled: false });
   expect(field().props.value).toBe('12');

@@ -8,15 +8,17 @@ import { useCountdown } from './useCountdown';
 
 type ResendCodeLinkProps = { codeId: Id; question: string; link: string };
 
-/** Link that requests a new code. Disabled during the request, and for the cool-down time after it. */
+/** Link that requests a new code. During the cool-down time after a request, a countdown replaces it. */
 export function ResendCodeLink({ codeId, question, link }: ResendCodeLinkProps) {
   const dispatch = useAppDispatch();
   const isSending = useAppSelector(({ PinCodeReducer }) => PinCodeReducer.isLoadingPostCustomerCodeResend);
   const [left, start] = useCountdown();
+  if (left > 0)
+    return <LinkUnderText link={`${strings('label.clickHere')} ${formatCountdown(left)}`} text={question} />;
   return (
     <LinkUnderText
-      disabled={isSending || left > 0}
-      link={left > 0 ? `${strings('label.clickHere')} ${formatCountdown(left)}` : link}
+      disabled={isSending}
+      link={link}
       onPress={() => void dispatch(apiPostCustomerCodeResend({ codeId }, start))}
       text={question}
     />
