@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -18,7 +18,7 @@ import { LoginHeader } from '../login/LoginHeader';
 import { PersonFields } from '../PersonFields';
 import type { LoginParams } from '../scenes';
 import { selectOwnPostcode } from '../session/session.rules';
-import { setUserDataProps } from '../session/user.state';
+import { setOwnPostcode } from '../session/place.actions';
 import { RegisterConsents } from './RegisterConsents';
 import { initRegisterForm, register } from './register.actions';
 import { setRegisterState } from './register.state';
@@ -30,14 +30,14 @@ const formRole = { role: 'form' } as const;
 
 const useRegisterForm = () => useAppSelector(({ RegisterReducer }) => RegisterReducer);
 
-/** Returns true if the customer's postal code has a delivery zone. Then the form doesn't let them change it. */
-const useHasDeliveryZone = () => useAppSelector(({ UserReducer }) => UserReducer.matched);
-
 function RegisterInputs() {
   const dispatch = useAppDispatch();
   const fields = useRegisterForm();
   const postalCode = useAppSelector(selectOwnPostcode);
-  const hasDeliveryZone = useHasDeliveryZone();
+  const isMatched = useAppSelector(({ UserReducer }) => UserReducer.matched);
+  // A postal code with a delivery zone can't be changed here. In a special store, the customer's own may be unknown.
+  const [isKnown] = useState(postalCode !== '');
+  const hasDeliveryZone = isMatched && isKnown;
   const chain = useFocusNextField(
     'name',
     'surname',
@@ -80,7 +80,7 @@ function RegisterInputs() {
         field="postalCode"
         label={`${strings('placeholder.postalCode')} *`}
         occludeInRecording
-        onValueChange={(prop, value) => void dispatch(setUserDataProps({ prop, value }))}
+        onValueChange={(_, value) => void dispatch(setOwnPostcode(value))}
         placeholder={strings('placeholderTextSimple.postalCode')}
         textColor={Colors.neutralBlack}
         value={postalCode}

@@ -115,10 +115,10 @@ test("returns to the login and offers the confirmation e-mail if the address isn
   expect(app.sent.at(-1)?.body).toEqual({ customerEmailRequest: { email: 'ana@example.com', phone: '' } });
 });
 
-test("ignores a response that arrives after the form was closed, and restores the guest's postal code", async () => {
+test('offers a login if the account was created after the form was closed', async () => {
   const app = openForm({ [REGISTER]: registered });
   const respond = app.hold(REGISTER);
-  const submitted = submit(app);
+  const submitted = submit(app, { openList: true });
   await flushPromises();
   app.close();
   respond();
@@ -126,6 +126,9 @@ test("ignores a response that arrives after the form was closed, and restores th
   const { RegisterReducer, UserReducer } = app.store.getState();
   expect([UserReducer.accessToken, UserReducer.postalCode, app.opened]).toEqual(['', '', []]);
   expect(RegisterReducer.isLoading).toBe(false);
+  expect(app.dialogs()).toEqual([strings('register.createdMeanwhile', { email: 'ana@example.com' })]);
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
+  expect([tokenOf(app), app.opened.map(([key]) => key)]).toEqual(['new', ['lists']]);
 });
 
 test("doesn't send a form with errors", async () => {

@@ -8,6 +8,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
+import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { AuthResponseCode } from '../responseCodes';
 import { addLaterTarget } from '../login/addLaterTarget';
@@ -123,23 +124,37 @@ const handleFailure =
 
 /**
  * Sends the registration. Without a usable response, logs in with the typed data to find out whether the account
- * exists.
+ * exists. The result counts even if the form is closed meanwhile.
  */
 const createAccount =
   (sent: RegisterState, code: TypedCode): AppThunk<Promise<MutationResult<{ token: string }>>> =>
   async (dispatch, getState) => {
-    const busy = setLoadingState;
+    const formId = getRegisterFormId(getState());
     const handledCodes = [AuthResponseCode.SMS_CODE, AuthResponseCode.UNCONFIRMED];
-    const result = await dispatch(sendAuthRequest(getRegisterFormId, postRegister(code), { busy, handledCodes }));
+    const result = await dispatch(sendAuthRequest(() => formId, postRegister(code), { handledCodes }));
     // After a refusal, don't try to log in: the account probably existed before, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;
     const credentials = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
-    const login = await dispatch(sendAuthRequest(getRegisterFormId, postLogin(credentials), { busy }));
-    const data = loginDataOf(login);
-    if (data) return { is: 'done', data };
-    return login.is === 'stale' ? login : result;
+    const data = loginDataOf(await dispatch(sendAuthRequest(() => formId, postLogin(credentials))));
+    return data ? { is: 'done', data } : result;
+  };
+
+/** For a customer who has closed the form before the response arrived: says that the account exists now. */
+const offerSession =
+  (email: string, startSession: () => void): AppThunk =>
+  (_, getState) => {
+    if (isLoggedIn(getState())) return;
+    const message = strings('register.createdMeanwhile', { email });
+    AlertManager.singleAlertTwoButtons(
+      '',
+      message,
+      strings('button.cancel'),
+      strings('title.login'),
+      () => {},
+      () => !isLoggedIn(getState()) && startSession(),
+    );
   };
 
 /** Creates the account with the data in the form. Resolves to true if the customer is logged in. */
@@ -147,12 +162,21 @@ export const apiPostRegister =
   (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { RegisterReducer: sent } = getState();
+    const isSameForm = () => getState().RegisterReducer.opening === sent.opening;
     dispatch(registerStart());
+    dispatch(setLoadingState(true));
     const result = await dispatch(createAccount(sent, code));
+    const startSession = (token: string) => dispatch(startNewCustomerSession(token, sent, params));
+    if (!isSameForm()) {
+      const { data } = result.is === 'done' ? result : {};
+      if (data) dispatch(offerSession(sent.email.trim(), () => startSession(data.token)));
+      return false;
+    }
+    dispatch(setLoadingState(false));
     if (isFailed(result)) dispatch(handleFailure(result, sent, params));
     if (result.is !== 'done' || !result.data) return false;
     dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
-    dispatch(startNewCustomerSession(result.data.token, sent, params));
+    startSession(result.data.token);
     return true;
   };
 
@@ -160,11 +184,11 @@ export const apiPostRegister =
 export const register =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { RegisterReducer: form, UserReducer } = getState();
+    const { RegisterReducer: form } = getState();
     if (form.isLoading) return;
     const subject = getRegisterFormId(getState());
     dispatch(setLoadingState(true));
-    const errors = await formRegister({ ...form, postalCode: UserReducer.postalCode });
+    const errors = await formRegister({ ...form, postalCode: selectOwnPostcode(getState()) });
     if (getRegisterFormId(getState()) !== subject) return;
     dispatch(setLoadingState(false));
     dispatch(registerFailed(errors ?? undefined));

@@ -7,7 +7,8 @@ import { Step } from '@/checkout/checkout/checkout.rules';
 import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { setUserExtraInfoState } from './extraInfo.state';
 import type { ShoppingPlace } from './place.rules';
-import { setStoreSelection } from './user.state';
+import { isInSpecialStore } from './session.rules';
+import { setStoreSelection, setUserDataProps } from './user.state';
 
 /**
  * Changes where the customer shops, without saving it in the account. If that changes the store, clears the home, which
@@ -27,3 +28,13 @@ export const setShoppingPlace =
     // This value is preliminary, until the store's configuration is loaded.
     dispatch(setAppState({ prop: 'blackFridayStore', value: selectSaleShop(getState()) !== undefined }));
   };
+
+/** Stores the customer's own postal code, see `selectOwnPostcode`. */
+export const setOwnPostcode =
+  (value: string): AppThunk =>
+  (dispatch, getState) =>
+    void dispatch(
+      isInSpecialStore(getState())
+        ? setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value })
+        : setUserDataProps({ prop: 'postalCode', value }),
+    );
