@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 
@@ -15,8 +15,12 @@ export function useNextStep(send: () => AppThunk<Promise<NextStep | undefined>>)
   const isShown = useIsFocused();
   const [next, setNext] = useState<{ open?: NextStep }>({});
 
+  const opened = useRef(next);
+
   useEffect(() => {
-    if (isShown) next.open?.();
+    if (!isShown || opened.current === next) return;
+    opened.current = next;
+    next.open?.();
   }, [isShown, next]);
 
   return () => {

@@ -7,7 +7,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
-import { changeSpecialStore, settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { changeSpecialStore, openHome } from '@/checkout/deliveryZone/storeChange.actions';
 import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
 import { toCityRows, getShopsInCity } from './blackFriday.rules';
@@ -76,11 +76,7 @@ export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
 /** Enters the sale with the shop in `shopSelect`. */
 export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { shopSelect: shop } = getState().BlackFridayReducer;
-  if (shop.store_code) dispatch(changeSpecialStore(getPlaceInSale(shop, selectOwnPostcode(getState()))));
-};
-
-/** Settles the place of a new customer. */
-export const keepCustomerInSale = (): AppThunk<boolean> => (dispatch) => {
-  void dispatch(settlePlace());
-  return true;
+  if (!shop.store_code) return;
+  dispatch(changeSpecialStore(getPlaceInSale(shop, selectOwnPostcode(getState()))));
+  openHome();
 };

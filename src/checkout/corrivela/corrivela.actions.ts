@@ -1,6 +1,7 @@
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { getCorrivelaCheck } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
+import { isValidPostalCode } from '@/ui/forms/validators';
 import { getCorrivelaCheckFailed, getCorrivelaCheckSuccess } from '@/checkout/corrivela/corrivela.state';
 
 /** Returns whether the restricted delivery mode serves a postal code, or `undefined` if that is unknown. */
@@ -17,5 +18,6 @@ export const checkCorrivelaPostalCode =
 /** Checks whether restricted delivery serves the postal code where the customer buys. Shows no errors. */
 export const apiGetCorrivelaCheck = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
-  if (postalCode) await dispatch(checkCorrivelaPostalCode(postalCode, { topic: 'restricted delivery' }));
+  if (isValidPostalCode(postalCode))
+    await dispatch(checkCorrivelaPostalCode(postalCode, { topic: 'restricted delivery' }));
 };

@@ -1,13 +1,13 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { getPlaceInZone } from '@/account/session/place.rules';
-import { isCorrivela, isLoggedIn, selectOwnPostcode } from '@/account/session/session.rules';
+import { isCorrivela, isInSpecialStore, isLoggedIn, selectOwnPostcode } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { checkCorrivelaPostalCode } from '@/checkout/corrivela/corrivela.actions';
 import { setCorrivelaState } from '@/checkout/corrivela/corrivela.state';
 import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
-import { changeSpecialStore } from '@/checkout/deliveryZone/storeChange.actions';
+import { changeSpecialStore, openHome } from '@/checkout/deliveryZone/storeChange.actions';
 import { getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
@@ -16,24 +16,32 @@ import { strings } from '@/ui/texts';
 
 const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivela', value });
 
-const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
-
 const openPostalCodeScreen = () =>
   RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openHome });
 
-/** Moves to the store that delivers to `postalCode`. In a special store, `wayBack` is the customer's own postal code. */
+/** Returns a function that returns false once the customer has opened another scene: don't interrupt them there. */
+function watchScene(): () => boolean {
+  const scene = RouteManager.currentScene();
+  return () => RouteManager.currentScene() === scene;
+}
+
+/**
+ * Moves to the store that delivers to `postalCode`, and opens the home. In a special store, `wayBack` is the customer's
+ * own postal code.
+ */
 const switchToPostalCode =
   (postalCode: string, wayBack = ''): AppThunk<Promise<void>> =>
   async (dispatch) => {
     // Customers who collect their orders in a shop may have no postal code.
     if (formPostalCode(postalCode)) return openPostalCodeScreen();
+    const isStillHere = watchScene();
     dispatch(setBusy(true));
     const found = await dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
     dispatch(setBusy(false));
     if (found?.is !== 'done') return;
     const { matched, delivery_zones: [zone] = [] } = found.data;
-    if (matched && zone) return dispatch(changeSpecialStore(getPlaceInZone(zone, zone.postcode, wayBack)));
-    openPostalCodeScreen();
+    if (matched && zone) dispatch(changeSpecialStore(getPlaceInZone(zone, zone.postcode, wayBack)));
+    if (isStillHere()) (matched && zone ? openHome : openPostalCodeScreen)();
   };
 
 const setAlertOpen = (value: boolean) => setCorrivelaState({ prop: 'isActiveAlert', value });
@@ -91,8 +99,8 @@ export const openCorrivela =
     const postalCode = userPostalCode || selectOwnPostcode(getState());
     if (!postalCode) {
       const onSelectDeliveryZoneEnd = () => {
-        void dispatch(openCorrivela());
         openHome();
+        void dispatch(openCorrivela());
       };
       return RouteManager.route(RouteManager.postalCode, {
         showLoginButton: false,
@@ -100,8 +108,12 @@ export const openCorrivela =
         onSelectDeliveryZoneEnd,
       });
     }
+    // The name of a shop, for customers who collect their orders.
+    if (formPostalCode(postalCode)) return dispatch(askForOtherPostalCode());
+    const isStillHere = watchScene();
     const isServed = await dispatch(checkCorrivelaPostalCode(postalCode, { busy: setBusy, showsError: true }));
-    if (isServed !== undefined) dispatch(isServed ? offerCorrivela(postalCode) : askForOtherPostalCode());
+    if (isServed === undefined || !isStillHere()) return;
+    dispatch(isServed ? offerCorrivela(postalCode) : askForOtherPostalCode());
   };
 
 /**
@@ -110,11 +122,14 @@ export const openCorrivela =
  */
 export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (isCorrivelaBusy(getState())) return;
+  const isStillHere = watchScene();
   if (isLoggedIn(getState())) {
     dispatch(setBusy(true));
     await dispatch(apiGetCustomerExtraInfo());
     dispatch(setBusy(false));
   }
+  // The account may have left the special store on another phone.
+  if (!isInSpecialStore(getState()) || !isStillHere()) return;
   const { AppReducer: app, UserExtraInfoReducer } = getState();
   const { corrivelaRealPostcode: real } = UserExtraInfoReducer;
   const target = real && real !== app.corrivelaPostcode ? real : app.corrivelaExitPostcode;

@@ -81,7 +81,7 @@ test.each<[special: keyof typeof specialPlaces, origin: string, account: string,
     if (origin === 'left by a logout') app.dispatch(setUserLogout());
     await flushPromises();
 
-    app.dispatch(startSession({ token: 'sandbox-ana', code: '0' }, { closeAfterSuccess: true }, false));
+    app.dispatch(startSession({ token: 'sandbox-ana', code: '0' }, { closeAfterSuccess: true }, true));
     const milk = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
     const line = { item_id: '', product_id: milk, qty: '1', options: [] };
     const { is } = await app.dispatch(changeCart(postCartProducts([line], false), { wasAppliedIn: () => true }));

@@ -150,7 +150,7 @@ export const changeShoppingPlace =
     return isLoggedIn(getState()) ? dispatch(runInCartQueue(undefined, () => saved)) : saved;
   };
 
-const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
+export const openHome = (): void => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /** Enters or leaves a special store, which has a cart of its own. */
 export const changeSpecialStore =
@@ -158,7 +158,6 @@ export const changeSpecialStore =
   (dispatch) => {
     dispatch(clearDataCart());
     void dispatch(changeShoppingPlace(to));
-    openHome();
   };
 
 /** Ends a declined change. Continues the one `before`: the current place may not be saved in the account yet. */

@@ -7,6 +7,12 @@ import type { PostalCodeParams } from '../scenes';
 import { PostalCodeScreen } from './PostalCodeScreen';
 import { getDeliveryZoneFailed } from './postalCode.state';
 
+let mockIsFocused = true;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsFocused,
+}));
+
 const LOOKUP = 'GET config/deliveryzone';
 const shops = ['101', '102'].map((id) => ({ id, name: `Shop ${id}`, island_id: '1', store_code: 'new' }));
 
@@ -41,6 +47,20 @@ test('uses the first of several delivery zones', async () => {
   await type('35100');
   expect(onSelectDeliveryZoneEnd.mock.calls).toEqual([[]]);
   expect(store.getState().UserReducer.storeCodeId).toBe('a');
+});
+
+test('if the customer has opened another scene before the response arrives, continues when they return', async () => {
+  const onSelectDeliveryZoneEnd = jest.fn();
+  open([200, { matched: true, delivery_zones: [{ id: 'a', store_code: 'new' }] }], { onSelectDeliveryZoneEnd });
+  const focus = (value: boolean) => {
+    mockIsFocused = value;
+    screen.rerender(<PostalCodeScreen onSelectDeliveryZoneEnd={onSelectDeliveryZoneEnd} />);
+  };
+  focus(false);
+  await type('35100');
+  expect(onSelectDeliveryZoneEnd).not.toHaveBeenCalled();
+  for (const value of [true, false, true]) focus(value);
+  expect(onSelectDeliveryZoneEnd).toHaveBeenCalledTimes(1);
 });
 
 const choose = (picker: RegExp, position: number) =>

@@ -3,6 +3,7 @@ import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
+import { useNextStep } from '@/app/router/useNextStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -75,17 +76,20 @@ export function PostalCodeScreen(params: PostalCodeParams) {
     return () => void dispatch(clearDataPostalCode());
   }, [dispatch]);
 
+  const onEnd = params.onlySelectDeliveryZoneEnd ? undefined : params.onSelectDeliveryZoneEnd;
+  // If the customer opens another scene before the response arrives, the store changes when they return.
+  const lookUp = useNextStep(() =>
+    submitPostalCode(
+      () => (onEnd ?? RouteManager.pop)(),
+      () => setShowsShops(true),
+    ),
+  );
+
   const submit = () => {
     Keyboard.dismiss();
     if (isBusy) return;
-    if (params.onlySelectDeliveryZoneEnd) return params.onSelectDeliveryZoneEnd(postalCode);
-    const { onSelectDeliveryZoneEnd: onEnd = RouteManager.pop } = params;
-    void dispatch(
-      submitPostalCode(
-        () => onEnd(),
-        () => setShowsShops(true),
-      ),
-    );
+    if (params.onlySelectDeliveryZoneEnd) params.onSelectDeliveryZoneEnd(postalCode);
+    else lookUp();
   };
 
   return (

@@ -1,5 +1,6 @@
 import { type Id, isSameId } from '@/api/parser';
 import type { Result } from '@/api/result';
+import type { NextStep } from '@/app/router/useNextStep';
 import type { AppThunk } from '@/app/store';
 import { formShop } from '@/ui/forms/rules/place.rules';
 import { apiGetDeliveryZone } from '../deliveryZone/deliveryZone.actions';
@@ -27,16 +28,18 @@ export const setTypedPostalCode =
 export const lookUpPostalCode = (): AppThunk<Promise<Result<unknown> | undefined>> => (dispatch, getState) =>
   dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode));
 
-/** Switches to the store that delivers to the typed postal code. Calls `showShops` if no store does. */
+/**
+ * Looks up the typed postal code. Returns the next step: switching to the store that delivers there, or `showShops` if no
+ * store does. Returns `undefined` if that is unknown.
+ */
 export const submitPostalCode =
-  (onEnd: () => void, showShops: () => void): AppThunk<Promise<void>> =>
+  (onEnd: () => void, showShops: () => void): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {
     const { postalCode } = getState().PostalCodeReducer;
     const found = await dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
-    if (found?.is !== 'done') return;
+    if (found?.is !== 'done') return undefined;
     const { matched, delivery_zones: [zone] = [] } = found.data;
-    if (matched && zone) void dispatch(switchToDeliveryZone(zone, postalCode, onEnd));
-    else showShops();
+    return matched && zone ? () => void dispatch(switchToDeliveryZone(zone, postalCode, onEnd)) : showShops;
   };
 
 export const chooseShop =
