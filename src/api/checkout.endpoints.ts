@@ -20,7 +20,7 @@ import {
   parseTimeSlotBooking,
   parseTimeSlotOffer,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { getLocale } from '@/ui/texts';
+import { textLanguage } from '@/ui/texts';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { toBackendStreet } from '@/ui/forms/rules/toBackendStreet';
 import { type Id, flag, listOf, record, text } from './parser';
@@ -342,7 +342,7 @@ export const getDeliveryZone = endpoint(parseDeliveryZoneResponse)(
   'GET_DELIVERY_ZONE',
   'GET',
   ({ UserReducer }, { postalCode }: Pick<UserState, 'postalCode'>) => ({
-    path: apiPath(UserReducer.storeCode)`config/deliveryzone?postcode=${postalCode}&lang=${getLocale(0, 2)}`,
+    path: apiPath(UserReducer.storeCode)`config/deliveryzone?postcode=${postalCode}&lang=${textLanguage}`,
   }),
 );
 

@@ -18,7 +18,10 @@ const translations = { en: english, es: spanish };
 export const getLocale = (start?: number, end?: number): string =>
   start === undefined || end === undefined ? localeTag : localeTag.slice(start, end);
 
-const tables = getLocale(0, 2) === 'es' ? [spanish, english] : [english];
+/** Language of the app's texts. The phone's language can be any other one. */
+export const textLanguage = getLocale(0, 2) === 'es' ? 'es' : 'en';
+
+const tables = textLanguage === 'es' ? [spanish, english] : [english];
 
 /**
  * Returns a text in Spanish if that is the phone's language and the text has a translation, otherwise in English. The
