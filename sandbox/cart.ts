@@ -1,6 +1,14 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import { getCart, refuseCartChange } from './cart/getCart';
-import { type LineRequest, CartError, getCartLines, setCartLines, withChangedLine, withNewLine } from './cart/lines';
+import {
+  type LineRequest,
+  CartError,
+  getCartLines,
+  setCartLines,
+  takeDiscardedLines,
+  withChangedLine,
+  withNewLine,
+} from './cart/lines';
 import { type Line, getLinesSoldIn, getAppliedPromotions, getSubtotal } from './cart/sums';
 import { articles, isSoldIn, getArticleName } from './catalog/articles';
 import { type StoreAndLanguage, toProduct } from './catalog/products';
@@ -65,21 +73,25 @@ function findLimitError({ customer, language }: Shopper): string | undefined {
  */
 function moveCartFromStore(oldStore: string, { customer, store, language }: Shopper): string {
   const translate = translator(language);
+  const listNames = (lines: readonly Line[]) =>
+    lines.map(({ item }) => `«${getArticleName(item.article, language)}»`).join(', ');
+  const discarded = listNames(takeDiscardedLines(customer.id));
   const before = getLinesSoldIn(getCartLines(customer.id), oldStore);
   const after = getLinesSoldIn(before, store);
-  const removed = before
-    .filter((line) => !after.includes(line))
-    .map(({ item }) => `«${getArticleName(item.article, language)}»`);
+  const removed = listNames(before.filter((line) => !after.includes(line)));
   const difference = getSubtotal(after, store) - getSubtotal(after, oldStore);
   setCartLines(customer.id, getLinesSoldIn(getCartLines(customer.id), store));
   return [
-    ...(removed.length > 0
+    ...(discarded
       ? [
           translate(
-            `En tu nueva zona no vendemos ${removed.join(', ')}.`,
-            `In your new area we don't sell ${removed.join(', ')}.`,
+            `Esta tienda tiene su propio carrito. Hemos quitado ${discarded}.`,
+            `This store has a cart of its own. We have removed ${discarded}.`,
           ),
         ]
+      : []),
+    ...(removed
+      ? [translate(`En tu nueva zona no vendemos ${removed}.`, `In your new area we don't sell ${removed}.`)]
       : []),
     ...(difference > 0
       ? [

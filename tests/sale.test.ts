@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { setUpApp } from './app';
-import { logIn, typeCard, usedPhoneOptions } from './customer';
+import { logIn, typeCard, usedPhoneOptions, waitUntilResultSeen } from './customer';
 import { anyValue, en, startsWith } from './texts';
 
 const app = setUpApp();
@@ -15,6 +15,12 @@ async function openShopping() {
   return page;
 }
 
+/** Closes the message that the products can't be taken to the other store. */
+async function closeCartMessage(page: Page) {
+  const message = page.getByRole('alertdialog').filter({ hasText: 'Whole milk' });
+  await message.getByRole('button').click();
+}
+
 /** Enters the Black Friday sale with a shop on Tenerife. */
 async function enterSale(page: Page) {
   await button(page, en('blackFriday.enterBlackFriday')).click();
@@ -25,9 +31,11 @@ async function enterSale(page: Page) {
   await button(page, `${en('button.select')}, Velmarket Costa Adeje`).click();
 }
 
+/** Leaves the sale with milk in the cart. */
 async function leaveSale(page: Page) {
   await button(page, en('blackFriday.exitBlackFriday')).click();
   await button(page, en('button.accept')).click();
+  await closeCartMessage(page);
   await page.getByRole('tab', { name: en('title.home'), selected: true }).waitFor();
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
 }
@@ -84,6 +92,7 @@ async function placeOrder(page: Page) {
   await button(page, en('button.continue')).click();
   await page.getByRole('heading', { name: en('title.summary') }).waitFor();
   await button(page, `${en('button.continue')}, ${en('checkout.stepOrder')}`).click();
+  await waitUntilResultSeen(page);
   await button(page, en('button.continueShopping')).click();
 }
 
@@ -98,6 +107,7 @@ test('a customer orders in the sale, and has their previous store, prices and po
   await goBack(page);
 
   await enterSale(page);
+  await closeCartMessage(page);
   await findMilk(page);
   await waitForPrice(page, '0,78 €');
   await button(page, en('title.cart')).waitFor();

@@ -1,6 +1,6 @@
 import { getUnreadIds } from './alerts';
 import { flag, nullable, oneOf, optional, record, text } from '../contract';
-import { setCartLines } from '../cart/lines';
+import { discardCart } from '../cart/lines';
 import { releaseSlot } from '../checkout/timeSlots';
 import type { Customer, ExtraInfo } from '../customers';
 import { operation } from '../operation';
@@ -45,7 +45,7 @@ export function moveToStore(customer: Customer, store: string): void {
   const before = customer.extraInfo.store_code;
   customer.extraInfo.store_code = store;
   if (store === before || !(hasOwnCart(store) || hasOwnCart(before))) return;
-  setCartLines(customer.id, []);
+  discardCart(customer.id);
   clearCheckoutChoices(customer);
   releaseSlot(customer);
 }

@@ -41,6 +41,21 @@ export const setCartLines = (customerId: string, lines: readonly Line[]): void =
   carts.now.set(customerId, lines);
 };
 
+const discardedLines = createResettableState(() => new Map<string, readonly Line[]>());
+
+/** Empties a cart that can't be taken to another store. */
+export function discardCart(customerId: string): void {
+  discardedLines.now.set(customerId, getCartLines(customerId));
+  setCartLines(customerId, []);
+}
+
+/** Returns what the last change of the store has removed from the cart, but only once. */
+export function takeDiscardedLines(customerId: string): readonly Line[] {
+  const lines = discardedLines.now.get(customerId) ?? [];
+  discardedLines.now.delete(customerId);
+  return lines;
+}
+
 /** Parses a quantity: "3", or "1.250" for 1250 grams. */
 function parseAmount(qty: string, unit: Item['unit']): number {
   const pattern = unit === 'KG' ? /^\d+\.\d{3}$/ : /^\d+$/;

@@ -14,13 +14,18 @@ test.each([
   [express.postcode, 0],
   [sale.postcode, 0],
   ['38201', 1],
-])('after changing the postcode to %s, the cart contains %d of its products', async (postcode, count) => {
-  const milk = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
-  const items = [{ item_id: '', product_id: milk, qty: '1', options: [] }];
-  await request('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
-  await buyFor(postcode);
-  expect(await request('GET', 'cart', { as: 'ana' })).toMatchObject({ total_items_qty: count });
-});
+])(
+  'after changing the postcode to %s, the cart contains %d of its products, and nothing is removed silently',
+  async (postcode, count) => {
+    const milk = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
+    const items = [{ item_id: '', product_id: milk, qty: '1', options: [] }];
+    await request('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
+    await buyFor(postcode);
+    expect(await request('GET', 'cart', { as: 'ana' })).toMatchObject({ total_items_qty: count });
+    const { message } = await request('GET', 'customer/cart/modifications?old_store_code=velmarket_gc', { as: 'ana' });
+    expect(message.includes('«Leche entera')).toBe(count === 0);
+  },
+);
 
 test.each([
   ['35002', '0'],
