@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import { useAppDispatch } from '@/app/store';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { getCartQuantityLabel } from '@/catalog/cart/cart.rules';
@@ -21,8 +22,12 @@ export const TicketProductRow = memo(function TicketProductRow({ item }: { item:
       line={{ ...item, has_vemitos: false }}
       onPress={() => void (hasPage && open())}
       quantity={
-        <VemoText size="small">{getCartQuantityLabel(item) || strings('cart.unit', { qty: item.qty })}</VemoText>
+        <VemoText alignRight size="small" styles={styles.quantity}>
+          {getCartQuantityLabel(item) || strings('cart.unit', { qty: item.qty })}
+        </VemoText>
       }
     />
   );
 });
+
+const styles = StyleSheet.create({ quantity: { flex: 1 } });
