@@ -9,8 +9,8 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import type { RequestInvoiceParams } from '../scenes';
 import { InvoicePage } from './InvoicePage';
-import { apiPostRequestInvoiceDni, initInvoiceForm } from './requestInvoice.actions';
-import { setStateRequestInvoice } from './requestInvoice.state';
+import { apiPostRequestInvoiceDni } from './requestInvoice.actions';
+import { clearDataRequestInvoice, setStateRequestInvoice } from './requestInvoice.state';
 
 /** First step of an invoice request: the tax id. */
 export function RequestInvoiceScreen({ online, purchaseId, day }: ScreenProps<RequestInvoiceParams>) {
@@ -20,7 +20,7 @@ export function RequestInvoiceScreen({ online, purchaseId, day }: ScreenProps<Re
   const send = useNextStep(() => apiPostRequestInvoiceDni({ online, purchaseId, day }));
   // Clear the previous form before it becomes visible.
   useLayoutEffect(() => {
-    void dispatch(initInvoiceForm({ online, purchaseId, day }));
+    dispatch(clearDataRequestInvoice({ online, purchaseId, day }));
   }, [day, dispatch, online, purchaseId]);
   return (
     <InvoicePage onSend={send}>

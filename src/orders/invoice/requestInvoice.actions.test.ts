@@ -1,6 +1,6 @@
 import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
-import { apiPostRequestInvoice, apiPostRequestInvoiceDni, initInvoiceForm } from './requestInvoice.actions';
-import { setStateRequestInvoice } from './requestInvoice.state';
+import { apiPostRequestInvoice, apiPostRequestInvoiceDni } from './requestInvoice.actions';
+import { clearDataRequestInvoice, setStateRequestInvoice } from './requestInvoice.state';
 
 const REQUEST = 'POST invoice';
 const purchase = { online: 0, purchaseId: '4101-7', day: '2027-02-01' } as const;
@@ -12,7 +12,7 @@ function openForm(responses: FakeResponses) {
   const { dispatch, getState } = app.store;
   const form = () => getState().RequestInvoiceReducer;
   const type = (prop: 'dni' | 'name', value: string) => dispatch(setStateRequestInvoice({ prop, value }));
-  dispatch(initInvoiceForm(purchase));
+  dispatch(clearDataRequestInvoice(purchase));
   type('dni', '12345678z');
   return { ...app, dispatch, form, type };
 }
@@ -41,19 +41,38 @@ test.each<[string, FakeResponse | undefined, unknown[], unknown[]]>([
 const listed = (invoice_number?: string) =>
   [200, { digital_tickets: [{ is_ticket: true, entity_id: '7', ticket_id: '4101-7', invoice_number }] }] as const;
 
+const LIST = 'GET customer/purchases';
+const refusal = [400, { code: '-1', message: 'It has one' }] as const;
+
 test.each([
   ['one, because the phone has sent the request twice', undefined, 'F1', result(), []],
-  ['only an older one', 'F1', 'F1', [], ['It has one']],
+  ['only an older one, maybe from another device', 'F1', 'F1', [], ['It has one']],
 ])('checks for a new invoice after a refusal: there is %s', async (_, before, now, opened, dialogs) => {
-  const responses: Record<string, FakeResponse> = {
-    [REQUEST]: [400, { code: '-1', message: 'It has one' }],
-    'GET customer/purchases': listed(before),
-  };
+  const responses: Record<string, FakeResponse> = { [REQUEST]: refusal, [LIST]: listed() };
   const app = openForm(responses);
   await flushPromises();
-  responses['GET customer/purchases'] = listed(now);
-  (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
+  responses[LIST] = listed(before);
+  const respond = app.hold(REQUEST);
+  const requesting = app.dispatch(apiPostRequestInvoiceDni(purchase));
+  await flushPromises();
+  responses[LIST] = listed(now);
+  respond();
+  (await requesting)?.();
   expect([app.opened, app.dialogs()]).toEqual([opened, dialogs]);
+});
+
+test('finds the invoice of an earlier attempt without a clear result', async () => {
+  const responses: Record<string, FakeResponse> = { [LIST]: listed() };
+  const app = openForm(responses);
+  const respond = app.hold(REQUEST);
+  const requesting = app.dispatch(apiPostRequestInvoiceDni(purchase));
+  await flushPromises();
+  delete responses[LIST];
+  respond();
+  expect([await requesting, app.dialogs()]).toEqual([undefined, [lost]]);
+  Object.assign(responses, { [REQUEST]: refusal, [LIST]: listed('F1') });
+  (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
+  expect(app.opened).toEqual(result());
 });
 
 test('a new tax id takes two requests, and an invalid form sends none', async () => {
@@ -77,7 +96,7 @@ test('ignores the response if another form has been opened', async () => {
   const app = openForm({ [REQUEST]: [200, isNew] });
   const respond = app.hold(REQUEST);
   const asked = app.dispatch(apiPostRequestInvoiceDni(purchase));
-  app.dispatch(initInvoiceForm(purchase));
+  app.dispatch(clearDataRequestInvoice(purchase));
   const empty = app.form();
   respond();
   expect(await asked).toBeUndefined();

@@ -13,7 +13,6 @@ import type { RequestInvoiceParams } from '../scenes';
 import {
   type InvoiceResponse,
   RequestInvoiceReducer,
-  clearDataRequestInvoice,
   requestInvoiceDniSuccess,
   requestInvoiceFailed,
   requestInvoiceSuccess,
@@ -42,8 +41,8 @@ const fetchInvoiceNumber =
   };
 
 /**
- * Returns true if the purchase has got an invoice since the form was opened. Returns false if the earlier invoice
- * number is unknown, and `undefined` if the current one can't be fetched.
+ * Returns true if the purchase has got another invoice than `before`. Returns false if the earlier invoice number is
+ * unknown, and `undefined` if the current one can't be fetched.
  */
 const hasNewInvoice =
   (purchase: RequestInvoiceParams, before: string | undefined): AppThunk<Promise<boolean | undefined>> =>
@@ -55,25 +54,18 @@ const hasNewInvoice =
 
 // Requesting an invoice
 
-/**
- * Starts an empty form for a purchase. Also fetches the number of the invoice that the purchase already has, if any.
- */
-export const initInvoiceForm =
-  (purchase: RequestInvoiceParams): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    dispatch(clearDataRequestInvoice(purchase));
-    const form = getFormPurchase(getState());
-    const value = await dispatch(fetchInvoiceNumber(purchase));
-    if (getFormPurchase(getState()) === form) dispatch(setStateRequestInvoice({ prop: 'invoiceBefore', value }));
-  };
-
 type FormValidator = (form: InvoiceRequest) => FormError[] | null | Promise<FormError[] | null>;
 
 const postInvoiceRequest =
   (sent: InvoiceRequest & RequestInvoiceParams): AppThunk<Promise<InvoiceResponse | undefined>> =>
   async (dispatch, getState) => {
     const { invoiceBefore } = getState().RequestInvoiceReducer;
-    const result = await dispatch(mutate(postInvoice(sent), { wasApplied: () => hasNewInvoice(sent, invoiceBefore) }));
+    // Fetch it right before the request: another device may have requested an invoice with other data since the form
+    // was opened. That must not look like the result of this request.
+    const before = invoiceBefore ?? (await dispatch(fetchInvoiceNumber(sent)));
+    const result = await dispatch(mutate(postInvoice(sent), { wasApplied: () => hasNewInvoice(sent, before) }));
+    const isUnclear = result.is === 'networkError';
+    dispatch(setStateRequestInvoice({ prop: 'invoiceBefore', value: isUnclear ? before : undefined }));
     if (result.is !== 'done') return undefined;
     const { data = {} } = result;
     if (data.code === undefined || data.code === '0') return data;

@@ -35,7 +35,10 @@ export type RequestInvoiceState = {
   isLoading: boolean;
   /** Purchase of the open form. Each form has its own object, so that stale responses can be recognised. */
   purchase?: RequestInvoiceParams;
-  /** Invoice number when the form was opened: '' without an invoice, `undefined` while unknown. */
+  /**
+   * Number of the purchase's invoice before a request without a clear result, or '' if there was none. The next attempt
+   * checks whether that request has created one.
+   */
   invoiceBefore?: string;
   /** The backend's message after the last successful request with a complete form. */
   message?: string;
