@@ -28,7 +28,7 @@ export const exampleParams: ExampleParams = {
 
   lightBoxProduct: { message: 'Added' },
   productDetail: { product_id: milk?.id },
-  productGallery: { image: picture },
+  productGallery: { image: picture, title: 'Milk' },
   productsFilters: { option: 'filter' },
   productsLists: { previousScene: 'categories', idCategory: milk?.group.id },
 

@@ -28,7 +28,7 @@ export type ProductGalleryParams = {
   /** URL of the image. */
   image: string;
   /** Name of the product. */
-  title?: string;
+  title: string;
 };
 
 export const catalogScenes = {

@@ -6,7 +6,7 @@ import { Colors } from '@/ui/theme/colors';
 import type { ProductGalleryParams } from '../scenes';
 
 /** Full-screen product image that can be zoomed. */
-export function ProductGalleryScreen({ image, title = '' }: ProductGalleryParams) {
+export function ProductGalleryScreen({ image, title }: ProductGalleryParams) {
   const { top } = useSafeAreaInsets();
   return (
     <View style={styles.page}>

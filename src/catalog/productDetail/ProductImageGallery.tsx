@@ -47,7 +47,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
         aria-hidden={!image}
         aria-label={product?.name}
         disabled={!image}
-        onPress={() => RouteManager.route(RouteManager.productGallery, { image, title: product?.name })}
+        onPress={() => RouteManager.route(RouteManager.productGallery, { image, title: product?.name ?? '' })}
         style={[styles.main, isLow && styles.lowMain]}
       >
         <ProductImage name={name} preview="product_list" style={styles.fill} />
