@@ -80,7 +80,7 @@ test('a customer opens the app on a new phone, logs in and orders', async () => 
   await phone.type(en('placeholder.card'), '4111111111111111');
   await phone.type(en('placeholder.cardExpireDate'), '1235');
   await phone.type(en('placeholder.cardCVV'), '123');
-  await phone.press(en('button.continue'), en('button.continue'));
+  await phone.press(en('button.continue'), startsWith(en('button.continue')));
   await phone.see(en('checkout.paymentSuccess'));
 });
 

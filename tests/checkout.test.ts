@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phoneSizes, waitUntil, setUpApp } from './app';
-import { addMilkToCart, logIn, typeCard, usedPhoneOptions } from './customer';
+import { addMilkToCart, logIn, typeCard, usedPhoneOptions, waitUntilResultSeen } from './customer';
 import { en, es } from './texts';
 
 const app = setUpApp();
@@ -40,16 +40,6 @@ async function chooseDelivery(page: Page) {
   await choose(/^\d\d /);
   await choose(/^\d\d:\d\d/);
 }
-
-/**
- * Waits until the customer has seen the result for long enough: a button that is pressed earlier may have been meant for
- * the previous page. `others` is the number of orders that are still without a result.
- */
-const waitUntilSeen = (page: Page, others = 0) =>
-  page.waitForFunction(
-    (parts) => localStorage.getItem('root/CheckoutReducer')?.split('"sentAt"').length === parts,
-    others + 1,
-  );
 
 test('a customer orders once, and chooses nothing twice, in spite of a network error at every step', async () => {
   const { page, proceed, heading, accept } = await openCheckout('6', phoneIn.English);
@@ -113,7 +103,7 @@ test("a customer leaves the bank's page, returns and cancels the payment, and th
   await press(es('checkout.orderAgain'));
   await atBank('Pagar').click();
   await heading(es('checkout.paymentSuccess'));
-  await waitUntilSeen(page, 2);
+  await waitUntilResultSeen(page, 2);
   await press(es('button.continueShopping'));
   await press(new RegExp(`^${es('title.cart')}`));
   await page.getByText(es('cart.emptyCart')).waitFor();
@@ -137,7 +127,7 @@ test('a customer whose app is closed during the payment sees the finished order 
   );
   await page.reload();
   await heading(en('checkout.paymentSuccess'));
-  await waitUntilSeen(page);
+  await waitUntilResultSeen(page);
   await page.reload();
   await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   assert.equal(await page.getByRole('heading', { name: en('checkout.paymentSuccess') }).count(), 0);
@@ -158,7 +148,7 @@ test('a customer who closes the checkout while the order is pending still sees i
   await press(en('button.close'));
   await app.sandbox.clearPreparedResponses();
   await heading(en('checkout.paymentSuccess'));
-  await waitUntilSeen(page);
+  await waitUntilResultSeen(page);
   await press(en('button.seeOrder'));
   await page.getByText(`${en('orders.orderState')} Received`, { exact: true }).waitFor();
 });

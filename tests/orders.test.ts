@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { waitUntilStill, phoneSizes, waitUntil, setUpApp } from './app';
-import { addMilkToCart, logIn, setInBackground, typeCard, usedPhoneOptions } from './customer';
+import { addMilkToCart, logIn, setInBackground, typeCard, usedPhoneOptions, waitUntilResultSeen } from './customer';
 import { en, es, startsWith } from './texts';
 
 const app = setUpApp();
@@ -149,6 +149,7 @@ test('at large font size, an accidental second tap on an order neither cancels i
   await page.getByRole('heading', { name: en('title.summary') }).waitFor();
   await button(en('button.continue')).click();
   await waitUntilStill(button(en('button.seeOrder')));
+  await waitUntilResultSeen(page);
   await doubleTapAndTap(button(en('button.seeOrder')), en('button.cancelOrder'), 'cancelorder');
   await button(en('button.accept')).click();
 

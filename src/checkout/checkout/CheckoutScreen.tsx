@@ -13,6 +13,7 @@ import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
 import { FormPage } from '@/ui/forms/FormPage';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
 import { CheckoutFooter } from './CheckoutFooter';
 import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
 import { CheckoutStepIndicator } from './CheckoutStepIndicator';
@@ -42,7 +43,12 @@ function CheckoutStepPage({ step }: { step: Step }) {
     </>
   );
   return (
-    <FormPage footer={footer} header={header} page={step}>
+    <FormPage
+      backgroundColor={step === Step.THREE ? Colors.grayCart : undefined}
+      footer={footer}
+      header={header}
+      page={step}
+    >
       <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
         {/* With large text, the banner scrolls with the form. A fixed banner would leave the form no room. */}
         {isLarge && <View style={styles.wide}>{banner}</View>}

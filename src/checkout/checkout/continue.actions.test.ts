@@ -34,10 +34,11 @@ function open(response: FakeResponse, finger: boolean | undefined, remembered: s
   dispatch(setCheckoutStep(Step.TWO));
   dispatch(setCheckoutState({ prop: 'cardSelected', value: '7' }));
   const passwords = () =>
-    app.sent.map(({ body }) => {
+    app.sent.flatMap(({ name, body }) => {
+      if (name !== PAYMENT) return [];
       const { auth, auth_req } = (body as { paymentMethodRequest: { auth: string; auth_req?: boolean } })
         .paymentMethodRequest;
-      return auth_req ? auth : undefined;
+      return [auth_req ? auth : undefined];
     });
   return { ...app, passwords, asked: () => confirm.mock.calls.length, next: () => dispatch(continueCheckout()) };
 }

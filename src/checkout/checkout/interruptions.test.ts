@@ -659,10 +659,15 @@ describe('the customer orders again while the bank is processing the first payme
   });
 });
 
-test("doesn't mistake a made order for an earlier one that got lost", async () => {
+test("doesn't mistake later orders for one that got lost", async () => {
   const phone = await buy(atHome);
   await phone.send(loseRequest);
   await phone.orderAgain(40_000);
+  expect(phone.page().is).toBe('result');
+  seeResult(phone);
+  await fillCart('Leche entera', atHome.cartons);
+  await phone.goToSummary();
+  await phone.send((make) => make().then(loseRequest));
   expect(phone.page().is).toBe('result');
   seeResult(phone);
   await pass(300_000);

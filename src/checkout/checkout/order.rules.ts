@@ -129,11 +129,14 @@ function findListedOrder({ number, before, sentAt }: SentOrder, sent: readonly S
   );
 }
 
-/** Marks the customer's sent orders as made if the backend lists them. */
+/**
+ * Marks the customer's sent orders as made if the backend lists them. Begins with the latest one: if several orders have
+ * no number, a new order is most likely that one.
+ */
 export function matchSentOrders(sent: readonly SentOrder[], orders: readonly Order[]): readonly SentOrder[] {
   // A time in the future means that the phone's clock was set back.
   const corrected = sent.map((order) => ({ ...order, waitingSince: Math.min(order.waitingSince, Date.now()) }));
-  return corrected.reduce<readonly SentOrder[]>((matched, { sentAt }) => {
+  return corrected.reduceRight<readonly SentOrder[]>((matched, { sentAt }) => {
     const order = matched.find((each) => each.sentAt === sentAt);
     const listed = order?.is !== 'made' && order && findListedOrder(order, matched, orders);
     if (!listed) return matched;

@@ -8,8 +8,9 @@ import type { AppThunk, RootState } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
+import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { checkPriceUnchanged } from '@/checkout/summary/price.actions';
+import { checkOrderUnchanged } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
@@ -94,7 +95,8 @@ const handleFailedOrderRequest =
       // If the order can't be recognised in the list, nothing speaks against the refusal.
       if (order && (isChecked || !canBeFound(order))) dispatch(saveOrder({ ...order, is: 'refused' }));
       dispatch(setCheckoutPage({ is: 'steps' }));
-      showError(failed);
+      if (await dispatch(explainRefusedPayment())) dispatch(setCheckoutStep(Step.TWO));
+      else showError(failed);
       // The reservation of the time slot may have expired. The summary then offers to select another time slot.
       void dispatch(apiGetMyScheduleReservation());
     } else if (order) dispatch(setCheckoutPage({ is: 'question', sentAt }));
@@ -138,8 +140,8 @@ const placeOrder =
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
     if (!(await dispatch(loadCustomerId())) || !(await dispatch(checkEarlierOrders(isConfirmed)))) return;
-    const isPriceSame = await dispatch(checkPriceUnchanged(shown));
-    if (isPriceSame && !isSessionOver()) await dispatch(sendOrder(getCardData(shown)));
+    const isSame = await dispatch(checkOrderUnchanged(shown));
+    if (isSame && !isSessionOver()) await dispatch(sendOrder(getCardData(shown)));
     // After the question, show the summary with the new price.
     else if (isConfirmed) dispatch(setCheckoutPage({ is: 'steps' }));
   };

@@ -25,6 +25,7 @@ const PAYMENT = 'POST cart/payment';
 const ORDER = 'POST cart/order';
 const ORDERS = 'GET customer/ordersList';
 const CART = 'GET cart';
+const RESERVATION = 'GET timeslots/book';
 
 const slot = { id: '1', date: '24/12/2030', start_time: '9:00', end_time: '12:00', available: true };
 const method = { active: true, timeslots: [slot] };
@@ -47,7 +48,10 @@ function open(
   config?: GlobalConfig,
 ) {
   // Placing an order fetches the cart first, and usually the customer's orders.
-  if (step === Step.THREE) responses[CART] ??= [200, cartAt(total)];
+  if (step === Step.THREE) {
+    responses[CART] ??= [200, cartAt(total)];
+    responses[RESERVATION] ??= [400, {}];
+  }
   responses[ORDERS] ??= [200, { orders: [] }];
   const app = createTestApp(responses, 'checkout');
   const { dispatch, getState } = app.store;
@@ -163,6 +167,7 @@ test('each step opens the next one, and the order shows its number and empties t
       [ORDER]: [200, { order_id: '9', order_increment_id: '1009', payment_redirect: false }],
       [ORDERS]: [200, { orders: [] }],
       [CART]: [200, cartAt('51,85')],
+      [RESERVATION]: [400, {}],
     },
   );
   await next();

@@ -4,22 +4,22 @@ import { type ShippingChoice, postCartPayment, postCartShipping } from '@/api/ch
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult, Result } from '@/api/result';
-import { showError } from '@/api/showError';
+import { isRefusal, showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
 import { refetchCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
+import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
 import { refetchReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
+import { explainRefusedShipping } from '@/checkout/shipping/refusedShipping.actions';
 import { setPickupShop } from '@/checkout/shipping/shipping.actions';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
-import { refetchQuote } from './cartShipping.actions';
 import { offerStoreChange } from './changeStore.actions';
-import { NEEDS_OTHER_STORE, Shipping, Step, getSelectedMethod } from './checkout.rules';
+import { NEEDS_OTHER_STORE, Shipping, Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
@@ -29,9 +29,9 @@ import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.
  * applied the step.
  */
 const sendStep =
-  (step: Mutation<Cart>, showsError: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
+  (step: Mutation<Cart>): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
-    const sending = mutate(step, { topic: 'cart', showsError, unverifiable: true });
+    const sending = mutate(step, { topic: 'cart', showsError: false, unverifiable: true });
     const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
     if (result.is === 'networkError' || result.is === 'serverError') void dispatch(refetchCart());
     return result;
@@ -49,18 +49,6 @@ const applyAcceptedShipping =
     dispatch(setScheduleSelect(choice.scheduleHours));
     dispatch(setScheduleState({ prop: 'shippingMethod', value: choice.shippingMethod }));
   };
-
-/** Refetches the time slots, and deselects the selected one if it is no longer available. */
-const deselectTakenSlot = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!(await dispatch(refetchQuote()))) return;
-  const { CheckoutReducer: checkout } = getState();
-  const { scheduleHours: slot } = checkout;
-  const method = getSelectedMethod(checkout);
-  const { timeslots = [] } = (method && checkout[method.quoteField]) || {};
-  if (slot && !getFindElement(getHoursCell(timeslots, slot), slot)) {
-    dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
-  }
-};
 
 /**
  * Refetches the addresses after a failed step. If the backend has saved the new one nevertheless, prevents saving it
@@ -95,7 +83,7 @@ const resolveUnclearAddress = (): AppThunk<Promise<boolean>> => async (dispatch,
 const postShipping =
   (choice: ShippingChoice, isWanted: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(sendStep(postCartShipping(choice), false));
+    const result = await dispatch(sendStep(postCartShipping(choice)));
     // The backend may have reserved another time slot, even if the response is stale.
     if (choice.scheduleHours && result.is !== 'refused') void dispatch(refetchReservation());
     if (!isWanted()) return false;
@@ -107,9 +95,9 @@ const postShipping =
       await dispatch(offerStoreChange(result.message));
       return false;
     }
-    showError(result);
     if (choice.safeAddress) await dispatch(preventDuplicateAddress());
-    if (result.is === 'refused') void dispatch(deselectTakenSlot());
+    // Another device may have removed the selected address, for example.
+    if (!isRefusal(result) || !(await dispatch(explainRefusedShipping()))) showError(result);
     return false;
   };
 
@@ -164,7 +152,8 @@ export const apiPostCartPayment =
     const isConfirmed = password === undefined ? undefined : true;
     const pay: AppThunk<Promise<void>> = async () => {
       const isSameVisit = dispatch(watchCheckoutVisit());
-      const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed), true));
+      const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed)));
+      if (!isRefusal(result) || !(await dispatch(explainRefusedPayment()))) showError(result);
       if (result.is !== 'done' || !result.data || !isSameVisit()) return;
       dispatch(setCartInfo(result.data));
       dispatch(setCheckoutState({ prop: 'password', value: '' }));

@@ -1,18 +1,18 @@
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, createTestApp } from '@/api/backend.fake';
+import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { loadCheckoutScreen } from '@/checkout/checkout/loadCheckoutScreen.actions';
-import { confirmDelivery } from '@/checkout/shipping/confirmDelivery.actions';
 import { chooseTimeSlot } from '@/checkout/shipping/shipping.actions';
+import { checkOrderUnchanged } from '@/checkout/summary/price.actions';
 import { strings } from '@/ui/texts';
 import { refreshReservation } from './reservedDelivery.actions';
 import { applyReservation } from './scheduleReservation.actions';
 import { stopCountdown } from './reservation.timer';
 
 const RESERVATION = 'GET timeslots/book';
-const SHIPPING = 'POST cart/shipping';
 
 const slot = (id: number, date = '03/01/2031') => ({
   id,
@@ -79,20 +79,27 @@ test.each<[string, Step, typeof third | undefined, object]>([
   },
 );
 
-const cart: FakeResponse = [200, { items: [], grand_total: '9,00 €' }];
+const items = [{ item_id: '1', product_id: '1', name: 'Milk', qty: '1' }];
+const cart: FakeResponse = [200, { items, grand_total: '9,00 €' }];
 
-test.each<[string, FakeResponses, isConfirmed: boolean, isSent: boolean, step: Step, dialogs: string[]]>([
-  ['is sent again', { [SHIPPING]: cart }, true, true, Step.THREE, []],
-  ['has changed', { [RESERVATION]: [200, bookingOf(fifth)] }, false, false, Step.ONE, [movedTo]],
-  ['is left to the backend without a reservation', { [RESERVATION]: [400, {}] }, true, false, Step.THREE, []],
-  ['is refused', { [SHIPPING]: [400, { code: '-1', message: 'Not there' }] }, false, true, Step.ONE, ['Not there']],
-  ["can't be sent", {}, false, true, Step.THREE, [strings('error.networkError')]],
-])('before an order, the delivery %s', async (_, given, isConfirmed, isSent, step, dialogs) => {
+test.each<[string, FakeResponses, isSame: boolean, Step, string[]]>([
+  ['is placed with the same time slot', {}, true, Step.THREE, []],
+  [
+    "isn't placed if another device has moved it",
+    { [RESERVATION]: [200, bookingOf(fifth)] },
+    false,
+    Step.ONE,
+    [movedTo],
+  ],
+  ['is left to the backend without a reservation', { [RESERVATION]: [400, {}] }, true, Step.THREE, []],
+  ["isn't placed if that is unknown", { [RESERVATION]: [500] }, false, Step.THREE, [strings('error.server500')]],
+])('an order %s', async (_, given, isSame, step, dialogs) => {
   const app = await openCheckout([200, bookingOf(third)]);
+  app.responses['GET cart'] = cart;
+  await app.dispatch(apiGetCart());
   app.dispatch(setCheckoutStep(Step.THREE));
   Object.assign(app.responses, given);
-  expect(await app.dispatch(confirmDelivery(app.store.getState()))).toBe(isConfirmed);
-  expect(app.names().includes(SHIPPING)).toBe(isSent);
+  expect(await app.dispatch(checkOrderUnchanged(app.store.getState()))).toBe(isSame);
   expect([app.checkout().checkoutStep, app.dialogs()]).toEqual([step, dialogs]);
   app.stop();
 });

@@ -1,19 +1,29 @@
+import { isSameId } from '@/api/parser';
 import { type Result, firstFailure, isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
-import { getCartTotal } from '@/catalog/cart/cart.rules';
+import { getCartItems, getCartTotal } from '@/catalog/cart/cart.rules';
 import { showNotPlaced } from '@/checkout/checkout/order.actions';
+import { followMovedReservation, isReserved } from '@/checkout/scheduleReservation/reservedDelivery.actions';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { type WalletCheckoutInfo, setWalletState } from '@/loyalty/wallet/wallet.state';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { strings } from '@/ui/texts';
+import { getDiscounts } from './discounts.rules';
 
-/** Returns the total and the amount left to pay after the wallet cards, as one string to compare. */
-function getPriceSnapshot({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
+/**
+ * Returns what the customer orders and pays, as one string to compare: the products, rewards and discounts, the total,
+ * and the amount left to pay after the wallet cards.
+ */
+function getPriceSnapshot({ CartReducer: { cart }, WalletReducer: { appliedCards, checkoutInfo: info } }: RootState) {
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
-  return `${getCartTotal(CartReducer.cart)} ${left}`;
+  const products = getCartItems(cart).map(({ product_id, qty }) => `${product_id} ${Number(qty)}`);
+  const rewards = cart?.vemitos_rewards_quote?.map(({ id }) => id) ?? [];
+  const discounts = getDiscounts({ cart, appliedCards, credioraLabel: '' });
+  return JSON.stringify([products.toSorted(), rewards, discounts, getCartTotal(cart), left]);
 }
 
 /** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */
@@ -25,22 +35,34 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
 
 const isCheckoutOpen = () => RouteManager.sceneBehindLightBox() === RouteManager.checkout;
 
+/** True if another device has reserved another time slot than the one that the customer has ordered for. */
+const hasTimeSlotMoved = ({ CheckoutReducer: { scheduleHours: slot } }: RootState, now: RootState): boolean =>
+  slot ? isReserved(slot, now) === false : false;
+
 /**
- * Refetches the prices, and compares them with those of `shown`, the state when the customer ordered. Returns true if
- * they are the same. Otherwise shows why the order isn't placed, even if the customer has left the checkout meanwhile.
+ * Refetches the cart, the prices and the reserved time slot, and compares them with `shown`, the state when the customer
+ * ordered. Returns true if they are the same. Otherwise shows why the order isn't placed, even if the customer has left
+ * the checkout meanwhile.
  */
-export const checkPriceUnchanged =
+export const checkOrderUnchanged =
   (shown: RootState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { AppReducer } = getState();
-    const [cart, share] = await Promise.all([
+    const [cart, ...others] = await Promise.all([
       dispatch(apiGetCart()),
       AppReducer.walletEnabled ? dispatch(fetchAmountPaidByWallet()) : undefined,
+      dispatch(apiGetMyScheduleReservation()),
     ]);
-    const failed = firstFailure([cart, share]);
-    if (!failed && cart.is === 'done' && getPriceSnapshot(getState()) === getPriceSnapshot(shown)) return true;
+    const failed = firstFailure([cart, ...others]);
+    const hasMoved = hasTimeSlotMoved(shown, getState());
+    const isSame = !hasMoved && getPriceSnapshot(getState()) === getPriceSnapshot(shown);
+    if (!failed && cart.is === 'done' && isSame) return true;
+    const { id } = getState().AccessDataReducer;
+    // Another customer has logged in meanwhile.
+    if (id && !isSameId(id, shown.AccessDataReducer.id)) return false;
     if (!isCheckoutOpen() || cart.is === 'stale') dispatch(showNotPlaced(getCartTotal(shown.CartReducer.cart)));
     else if (failed) showError(failed);
+    else if (hasMoved) dispatch(followMovedReservation());
     else AlertManager.singleAlert(strings('checkout.priceChanged'));
     return false;
   };

@@ -21,7 +21,7 @@ import { type CheckoutChoices, updateCheckoutChoices } from '../../../sandbox/ch
 import { resetState } from '../../../sandbox/state';
 import { walletCheckoutOperations } from '../../../sandbox/loyalty/walletCheckout';
 import { CheckoutTotals } from './CheckoutTotals';
-import { checkPriceUnchanged } from './price.actions';
+import { checkOrderUnchanged } from './price.actions';
 import { SummaryPrices } from './SummaryPrices';
 
 jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));
@@ -119,9 +119,12 @@ test('screen readers say a changed total, but not the first one', async () => {
 
 test('blocks the order until a retry has fetched how much the wallet cards pay', async () => {
   const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
-  const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = { 'GET cart': [200, { items }] };
+  const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = {
+    'GET cart': [200, { items }],
+    'GET timeslots/book': [400, {}],
+  };
   const { store } = createTestApp(responses, 'checkout');
-  const isStillShown = () => store.dispatch(checkPriceUnchanged(store.getState()));
+  const isStillShown = () => store.dispatch(checkOrderUnchanged(store.getState()));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
   renderWithStore(store, <CheckoutTotals />);
