@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
+import { setListState } from '@/content/lists/lists.state';
 import { openRecipe } from '@/content/recipes/recipes.actions';
 import { setQuantityState } from '@/content/recipes/recipes.state';
 import { AppRouter } from './AppRouter';
@@ -11,6 +12,7 @@ jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
 
 beforeAll(loadScreens);
+afterEach(() => jest.restoreAllMocks());
 
 const run = (step: () => void) =>
   act(async () => {
@@ -37,4 +39,20 @@ test('returning from a scene of the same slice restores the own data, with what 
     dataRecipesDetails: { post_id: '1', recipe_products: [{ qty: '3' }] },
   });
   expect(names()).toEqual(['GET recipe/1', 'GET recipe/2']);
+});
+
+test('returning to a list selects it again, also after the customer has changed the selection there', async () => {
+  const { store } = createTestApp({});
+  const select = (value: string) => run(() => store.dispatch(setListState({ prop: 'listSelected', value })));
+  renderWithStore(store, <AppRouter />);
+  await run(() => RouteManager.route('drawer'));
+  await select('1');
+  await run(() => RouteManager.route('listDetail', { listType: 'lists_vm' }));
+  await select('2');
+  await run(() => {
+    store.dispatch(setListState({ prop: 'listSelected', value: '3' }));
+    RouteManager.route('recipes');
+  });
+  await run(RouteManager.pop);
+  expect(store.getState().ListsReducer.listSelected).toBe('2');
 });

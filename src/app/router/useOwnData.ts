@@ -22,3 +22,25 @@ export function useOwnData<Data>(data: Data, isOwn: boolean, restore: (own: Data
     if (isFocused && !isOwn && isOnTop()) onReplaced();
   }, [isFocused, isOwn]);
 }
+
+/**
+ * For a choice that several scenes store in the same field, such as the selected list. Remembers the scene's own choice.
+ * When the scene gets the focus back and another scene has changed the field, calls `restore`.
+ */
+export function useOwnChoice<Choice>(choice: Choice, restore: (own: Choice) => void): void {
+  const scene = useContext(NavigationContext);
+  const isFocused = useIsFocused();
+  const own = useRef(choice);
+  const onFocused = useEffectEvent(() => {
+    if (choice !== own.current) restore(own.current);
+  });
+  const isOnTop = useEffectEvent(() => scene?.isFocused() !== false);
+
+  useLayoutEffect(() => {
+    if (isFocused) onFocused();
+  }, [isFocused]);
+
+  useLayoutEffect(() => {
+    if (isFocused && isOnTop()) own.current = choice;
+  }, [choice, isFocused]);
+}

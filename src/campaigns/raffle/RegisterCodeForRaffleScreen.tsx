@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '@/api/parser';
 import { useClose } from '@/app/router/useClose';
+import { useOwnChoice } from '@/app/router/useOwnData';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -14,7 +15,7 @@ import { RaffleCard } from './RaffleCard';
 import { RaffleCodeForm } from './RaffleCodeForm';
 import { RaffleConditionsFooter } from './RaffleConditionsFooter';
 import { onRaffleFormClosed } from './registerCode.actions';
-import { clearResponsesRequest } from './registerCode.state';
+import { clearResponsesRequest, setCodeForm } from './registerCode.state';
 
 /** Instructions, or the success message after a code has been registered. */
 function Introduction({ code, registered }: { code: Id | undefined; registered: string | undefined }) {
@@ -42,6 +43,9 @@ export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: Reg
   const dispatch = useAppDispatch();
   const close = useClose();
   const registered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.success?.registeredCode);
+  const typed = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.formCode);
+  // The scene for scratch cards uses the same state, and clears it.
+  useOwnChoice(typed, (value) => dispatch(setCodeForm({ prop: 'formCode', value })));
 
   useEffect(() => {
     // Clear earlier results, but keep the typed code.

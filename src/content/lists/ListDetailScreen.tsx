@@ -34,6 +34,7 @@ import {
 } from './lists.rules';
 import { ListType, type WishListItem, setListState } from './lists.state';
 import { ListProductRow } from './ListProductRow';
+import { useOwnList } from './useOwnList';
 import { openAddToLists } from './openAddToLists';
 
 /**
@@ -42,6 +43,7 @@ import { openAddToLists } from './openAddToLists';
  */
 function useListsOfType(listType: ListDetailParams['listType']) {
   const { dataList, dataListVM, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
+  useOwnList();
   const isOwn = listType === ListType.LISTS_USER;
   const lists = isOwn ? dataList : dataListVM;
   const loading = useLoadOnFocus(isOwn ? apiGetWishLists : apiGetWishListsVM);

@@ -11,12 +11,14 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { apiPostWishListShare } from './lists.actions';
 import { useListsForm } from './useListsForm';
+import { useOwnList } from './useOwnList';
 
 /** Sends a list to an e-mail address. */
 export function ListShareScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const { form, change } = useListsForm();
+  useOwnList();
   const [isSharing, whileSharing] = useBusy();
   const share = () => {
     Keyboard.dismiss();

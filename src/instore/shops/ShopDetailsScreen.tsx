@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppSelector } from '@/app/store';
@@ -29,7 +30,7 @@ function ServiceList({ title, text }: { title: string; text?: string }) {
 /** Details of the selected shop. */
 export function ShopDetailsScreen() {
   const { bottom } = useSafeAreaInsets();
-  const shop = useAppSelector(({ ShopReducer }) => ShopReducer.shopSelect);
+  const [shop] = useState(useAppSelector(({ ShopReducer }) => ShopReducer.shopSelect));
   const folder = useAppSelector(
     ({ AppReducer }) => `${AppReducer.imagesBaseHost}${AppReducer.imagesPaths?.shops ?? ''}`,
   );

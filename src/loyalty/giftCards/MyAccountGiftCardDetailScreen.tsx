@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
@@ -27,7 +28,7 @@ const MovementsLink = ({ onPress }: { onPress: () => void }) => (
 export function MyAccountGiftCardDetailScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const card = useAppSelector(({ GiftCardReducer }) => GiftCardReducer.giftCardSelected);
+  const [card] = useState(useAppSelector(({ GiftCardReducer }) => GiftCardReducer.giftCardSelected));
   const [isRemoving, during] = useBusy();
   const image = useAppSelector((state) => getQrImageUrl(state, 'gift_cards', getItemCardQR(card)));
   const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');

@@ -4,6 +4,11 @@ import { renderWithStore } from '@/app/store/renderWithStore';
 import type { ScanParams } from '@/instore/scenes';
 import { MyAccountWalletAddCardSelectScreen } from './MyAccountWalletAddCardSelectScreen';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 afterEach(() => jest.restoreAllMocks());
 
 test('a scanned number fills the form, and closes the scanner', async () => {

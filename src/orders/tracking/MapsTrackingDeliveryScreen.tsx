@@ -7,7 +7,8 @@ import type { LoadResults } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
-import { type AppThunk, useAppSelector } from '@/app/store';
+import { useOwnChoice } from '@/app/router/useOwnData';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { type MapMarker, MapView } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
 import { MapCloseButton } from '@/ui/kit/MapCloseButton';
@@ -18,7 +19,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { PurchaseAddress } from '../orders/orders.state';
 import { getMapCamera, getDestinationPosition, getInitialRegion, getTruckPosition } from './deliveryMap.rules';
-import { apiGetShippingTracking } from './trackingDelivery.actions';
+import { apiGetShippingTracking, updateItemSelect } from './trackingDelivery.actions';
 import {
   getCalculatedTimeMessage,
   getStopLeft,
@@ -110,7 +111,10 @@ const CurrentDeliveryLoader = () => (
 /** Live map of a delivery. Polls the truck's position. */
 export function MapsTrackingDeliveryScreen() {
   const close = useClose();
-  const id = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.id);
+  const dispatch = useAppDispatch();
+  const delivery = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect);
+  useOwnChoice(delivery, (own) => dispatch(updateItemSelect(own ?? {})));
+  const id = delivery?.id;
   return (
     <View style={styles.screen}>
       {id ? <DeliveryMap id={id} key={id} /> : <CurrentDeliveryLoader />}
