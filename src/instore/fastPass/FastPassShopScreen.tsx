@@ -9,6 +9,7 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { IslandAndTownPickers } from '../shops/IslandAndTownPickers';
 import { setClearFilterShop } from '../shops/shop.state';
+import { useOwnSearch } from '../shops/useOwnSearch';
 import { FastPassPage } from './FastPassPage';
 
 const openShopResults = (isCurrentPosition: boolean) =>
@@ -18,6 +19,7 @@ const openShopResults = (isCurrentPosition: boolean) =>
 export function FastPassShopScreen() {
   const dispatch = useAppDispatch();
   useEffect(() => void dispatch(setClearFilterShop()), [dispatch]);
+  useOwnSearch();
   return (
     <FastPassPage>
       <VemoButton

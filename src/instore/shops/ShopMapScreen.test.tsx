@@ -7,6 +7,11 @@ import { getPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
 import { ShopMapScreen } from './ShopMapScreen';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
 jest.mock('@/platform/maps', () => ({ MapView: 'MapView' }));
 

@@ -19,6 +19,7 @@ import { fetchShopsIfEmpty } from './shop.actions';
 import { setClearFilterShop } from './shop.state';
 import { filterShop } from './shopSearch.actions';
 import { getShopW540 } from './shops.rules';
+import { useOwnSearch } from './useOwnSearch';
 import { useShopMap } from './useShopMap';
 
 /** Map of the shops with in-shop services, where the customer chooses the current shop. */
@@ -32,6 +33,7 @@ export function ShopMapScreen() {
     span: 0.2,
   });
   useEffect(() => void dispatch(setClearFilterShop()), [dispatch]);
+  useOwnSearch();
 
   const search = () => {
     Keyboard.dismiss();

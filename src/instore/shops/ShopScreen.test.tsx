@@ -4,6 +4,11 @@ import { renderWithStore } from '@/app/store/renderWithStore';
 import { ShopScreen } from './ShopScreen';
 import { type Shop, getShopSuccess } from './shop.state';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 jest.mock('@/platform/maps', () => ({ MapView: 'MapView' }));
 
 const READ = 'GET shops';

@@ -9,6 +9,7 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { ShopListRow } from './ShopListRow';
 import { ShopSearchForm } from './ShopSearchForm';
+import { useOwnSearch } from './useOwnSearch';
 import type { Shop } from './shop.state';
 import { createShopFormSearch, loadShopFinder } from './shopSearch.actions';
 
@@ -27,6 +28,7 @@ export function ShopScreen() {
   const [found, setFound] = useState<Shop[]>([]);
   const [pages, setPages] = useState(1);
   const loading = useLoad(load);
+  useOwnSearch();
   const hasSearched = load !== loadShopFinder;
   const searchState = hasSearched && (loading.isLoading ? 'searching' : 'done');
 
