@@ -18,18 +18,19 @@ async function getSavedPostalCode() {
 
 const waitUntilSaved = (postcode: string) => waitUntil(async () => (await getSavedPostalCode()) === postcode);
 
-test('a new postal code that could not be saved shows an error, and is saved at the retry', async () => {
-  const page = await app.open(usedPhoneOptions(app.address));
+test('a new postal code that could not be saved shows an error, and is saved at the retry, also on a German phone', async () => {
+  const page = await app.open({ ...usedPhoneOptions(app.address), locale: 'de-DE' });
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
   await app.sandbox.prepareResponse({ match: { path: 'customer/deliveryzone' }, times: 100, drop: true });
   await submitPostalCode(page, '38201');
-  await button(page, 'Change postal code').click();
+  // For a German phone, the backend's texts are Spanish, and the app's English.
+  await button(page, 'Cambiar de código postal').click();
 
   const question = page.getByRole('alertdialog').filter({ hasText: en('error.networkError') });
   await question.waitFor();
   await app.sandbox.clearPreparedResponses();
-  await question.getByRole('button', { name: 'Change postal code' }).click();
+  await question.getByRole('button', { name: 'Cambiar de código postal' }).click();
   await waitUntilSaved('38201');
   // This is the price on Tenerife, where the postal code 38201 is.
   await page.getByText('2,23 €').first().waitFor();

@@ -36,7 +36,7 @@ export const getCheckoutConfig = (translate: Translate, origin: string) => ({
   timeslot_booking_max: RESERVATION_MINUTES,
   timeslot_renew_max: MAX_RENEWALS,
   timeslot_rate_exception_config: { show_shipping_method_price: false },
-  corrivela_accessible: '1',
+  corrivela_accessible: true,
   corrivela_postcode: '35999',
   corrivela_exit_postcode: '35002',
   corrivela_postcode_message: translate(

@@ -37,12 +37,14 @@ test('converts the lists of a configuration to options', () => {
 test('accepts "0" and 0 for false, and numbers for strings', () => {
   const sent = {
     alert_config: { enabled: '0' },
+    corrivela_accessible: 0,
     kupla_config: { enabled: 1, enabled_checkout: 0 },
     publitas_config: [],
     register_texts: { register_terms_text_app: 7, register_analysis_text_app: true },
   };
   expect(parseGlobalConfig(sent)).toEqual({
     alert_config: { enabled: false },
+    corrivela_accessible: false,
     kupla_config: { enabled: true, enabled_checkout: false },
     register_texts: { register_terms_text_app: '7' },
   });

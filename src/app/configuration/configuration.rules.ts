@@ -307,7 +307,7 @@ export const initialConfiguration: Configuration = {
   securityConfig: null,
   sectionEcoVemo: null,
   storeSearchConfig: null,
-  corrivelaAccessible: '',
+  corrivelaAccessible: false,
   corrivelaExitMessage: '',
   corrivelaExitPostcode: '',
   corrivelaCartMessage: '',

@@ -311,7 +311,7 @@ export type GlobalConfig = {
   shop_islands?: List<{ id: NumberOrString; label: string; cities?: List<string> }> | null;
   sponsorship_form_text?: string | null;
   store_search_config?: { image?: string; message?: string } | null;
-  corrivela_accessible?: string | null;
+  corrivela_accessible?: boolean | null;
   corrivela_exit_message?: string | null;
   corrivela_exit_postcode?: string | null;
   corrivela_cart_message?: string | null;

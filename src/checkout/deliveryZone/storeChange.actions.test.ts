@@ -5,6 +5,8 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { getShoppingPlace } from '@/account/session/place.rules';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setStoreSelection, setUserAccessToken } from '@/account/session/user.state';
+import { Step } from '@/checkout/checkout/checkout.rules';
+import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
 import { strings } from '@/ui/texts';
@@ -202,6 +204,16 @@ test.each([0, 1] as const)(
     expect(app.names().filter((name) => name === SAVE_ZONE)).toHaveLength(count);
   },
 );
+
+test.each([
+  ['38001', 'old', Step.THREE],
+  ['35200', 'new', Step.ONE],
+])('if another phone moves to %s, in the store "%s", the open summary leads to step %d', async (code, store, step) => {
+  const app = open(customer, { [ACCOUNT]: accountAt(code, store) });
+  app.store.dispatch(setCheckoutStep(Step.THREE));
+  await app.read();
+  expect(app.store.getState().CheckoutReducer.checkoutStep).toBe(step);
+});
 
 test("after another login, going back returns to the new customer's place", async () => {
   const app = open(customer);
