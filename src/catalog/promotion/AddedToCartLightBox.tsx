@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { Backdrop } from '@/ui/kit/Backdrop';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
+import { useSidePadding } from '@/ui/kit/useSidePadding';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -24,7 +25,7 @@ export function AddedToCartLightBox({ message }: { message: string }) {
   }, [close]);
 
   return (
-    <>
+    <View style={[styles.page, useSidePadding()]}>
       <Animated.View style={[styles.box, { opacity, marginTop: top }]}>
         <VemoText center color={Colors.white}>
           {message}
@@ -33,11 +34,12 @@ export function AddedToCartLightBox({ message }: { message: string }) {
       </Animated.View>
       {/* Covers the previous screen: a tap on it closes the message. */}
       <Backdrop onPress={close} style={styles.backdrop} />
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   box: {
     width: '100%',
     height: Style.DEVICE_HEIGHT / 4,

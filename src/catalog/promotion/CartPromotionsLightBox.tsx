@@ -9,6 +9,7 @@ import { IconButton } from '@/ui/kit/IconButton';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
+import { useSidePadding } from '@/ui/kit/useSidePadding';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -66,7 +67,7 @@ export function CartPromotionsLightBox() {
   const { refreshing, onRefresh } = usePullToRefresh(loading);
 
   return (
-    <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+    <View style={[styles.page, useSidePadding(), { paddingTop: top, paddingBottom: bottom }]}>
       <HeaderBox onClose={useClose()} />
       <FlatList
         ItemSeparatorComponent={Separator}

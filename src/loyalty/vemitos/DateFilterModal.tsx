@@ -66,4 +66,8 @@ export function DateFilterModal() {
   );
 }
 
-const styles = StyleSheet.create({ days: { flexDirection: 'row', gap: 12 }, day: { flex: 1 } });
+const styles = StyleSheet.create({
+  days: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  // In a very narrow window, one date is below the other.
+  day: { flexGrow: 1, flexBasis: 145 },
+});

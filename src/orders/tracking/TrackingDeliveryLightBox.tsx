@@ -9,6 +9,7 @@ import { type AppThunk, useAppSelector } from '@/app/store';
 import { Backdrop } from '@/ui/kit/Backdrop';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoButton } from '@/ui/kit/VemoButton';
+import { useSidePadding } from '@/ui/kit/useSidePadding';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -37,7 +38,7 @@ export function TrackingDeliveryLightBox() {
     RouteManager.route(RouteManager.mapsTrackingDelivery);
   };
   return (
-    <>
+    <View style={[styles.page, useSidePadding()]}>
       <View style={[styles.box, { paddingTop: top + Style.PADDING_LESS5 }]}>
         <VemoText center color={Colors.white} fontWeight="600" styles={styles.message}>
           {message}
@@ -53,11 +54,12 @@ export function TrackingDeliveryLightBox() {
       </View>
       {/* Covers the rest of the screen: a tap outside the box closes the modal. */}
       <Backdrop onPress={close} style={styles.beneath} />
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.translucentModalBackground },
   box: {
     minHeight: Style.DEVICE_HEIGHT / 5,
     gap: Style.PADDING_LESS5,
@@ -68,5 +70,5 @@ const styles = StyleSheet.create({
   button: { borderWidth: 1, backgroundColor: Colors.white },
   close: { padding: Style.PADDING_LESS8 },
   cross: { tintColor: Colors.white },
-  beneath: { flex: 1, backgroundColor: Colors.translucentModalBackground },
+  beneath: { flex: 1 },
 });
