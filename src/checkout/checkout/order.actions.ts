@@ -80,8 +80,8 @@ const showMadeOrder =
   };
 
 /**
- * Shows the result in a dialog if the customer has closed its page at once: the page may have appeared just when they
- * pressed Back.
+ * Shows the result in a dialog if the customer has left its page at once: the page may have appeared just when they
+ * pressed Back, or opened another scene.
  */
 export const showResultIfUnseen =
   (order: SentOrder): AppThunk =>

@@ -1,5 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useIsVisible } from '@/app/router/useIsVisible';
+import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { markOrderSeen, openOrderDetails, showResultIfUnseen } from '@/checkout/checkout/order.actions';
 import type { SentOrder } from '@/checkout/checkout/order.rules';
@@ -19,13 +20,15 @@ const READING_TIME = 1000;
 export function OrderSuccess({ order }: { order: SentOrder }) {
   const dispatch = useAppDispatch();
   const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
-  const isVisible = useIsVisible();
+  const isFocused = useIsFocused();
+  const isAway = useIsAppInBackground();
   useEffect(() => {
-    if (!isVisible) return undefined;
+    if (!isFocused || isAway) return undefined;
     const timer = setTimeout(() => dispatch(markOrderSeen(order)), READING_TIME);
     return () => clearTimeout(timer);
-  }, [dispatch, isVisible, order]);
-  useEffect(() => () => dispatch(showResultIfUnseen(order)), [dispatch, order]);
+  }, [dispatch, isAway, isFocused, order]);
+  // Runs when the page closes, or another scene opens on top.
+  useEffect(() => (isFocused ? () => dispatch(showResultIfUnseen(order)) : undefined), [dispatch, isFocused, order]);
   return (
     <ResultPage
       buttonText={strings('button.seeOrder')}

@@ -95,9 +95,18 @@ test.each([
   },
 );
 
-test('shows a dialog if the customer leaves the result at once', async () => {
+test.each([
+  ['closes the result', () => screen.unmount()],
+  [
+    'opens another scene',
+    () => {
+      mockIsShown = false;
+      screen.rerender(<Page />);
+    },
+  ],
+])('shows a dialog if the customer %s at once', async (_, leave) => {
   const { dialogs } = await open(made);
-  screen.unmount();
+  leave();
   expect(dialogs()).toEqual([expect.stringContaining(String(made.number))]);
 });
 
