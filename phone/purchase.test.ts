@@ -101,6 +101,7 @@ test('analytics events are sent only while the customer consents', async () => {
   const requests = server.countRequests();
   await phone.press(en('title.customerSupport'), /^Configure my data/);
   await phone.switchOff('Analytical');
+  await phone.settle();
   await phone.press(en('button.saveSettings'), en('title.store'));
   await phone.leaveAndReturn();
   expect(server.countRequests()).toBe(requests);
