@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { setUpApp } from './app';
+import { phoneSizes, setUpApp, waitUntilStill } from './app';
 import { addMilkToCart, logIn, usedPhoneOptions } from './customer';
 import { en, startsWith } from './texts';
 
@@ -48,4 +48,20 @@ test('in landscape orientation, the privacy dialog shows its text', async () => 
   await text.waitFor();
   assert((await visibleHeight(text)) >= 30);
   await page.getByRole('button', { name: en('button.accept'), exact: true }).click();
+});
+
+test("the customer's QR code is completely visible, however the phone is turned", async () => {
+  const page = await app.open({ ...usedPhoneOptions(app.address), viewport: sideways });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await page.getByRole('button', { name: 'My card' }).click();
+  await page.getByRole('button', { name: startsWith(en('home.myCardVelmarket')) }).click();
+  const code = page.getByRole('dialog').getByRole('img', { name: en('home.myCardVelmarket') });
+  for (const size of [sideways, phoneSizes.small, sideways]) {
+    await page.setViewportSize(size);
+    await waitUntilStill(code);
+    const { x, y, width, height } = (await code.boundingBox()) ?? assert.fail('It is not visible');
+    assert(x >= 0 && y >= 0 && x + width <= size.width && y + height <= size.height, JSON.stringify(size));
+    assert(width >= 200, 'Large enough for the scanner at the till');
+  }
 });
