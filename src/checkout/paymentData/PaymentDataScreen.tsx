@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NEW_CARD } from '@/checkout/payment/card.rules';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
@@ -23,7 +23,7 @@ import { useCardSavePage } from './useCardSavePage';
 export function PaymentDataScreen() {
   const dispatch = useAppDispatch();
   useLayoutEffect(() => void dispatch(clearCustomerCardsState()), [dispatch]);
-  const list = useLoad(apiGetCustomerCards);
+  const list = useLoadOnFocus(apiGetCustomerCards);
   const { data: cards, ...state } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isSaving = state.cardSelected === NEW_CARD;
   const choose = (value: string) => dispatch(setCustomerCardsState({ prop: 'cardSelected', value }));

@@ -18,11 +18,13 @@ export function VemoBPForm({ onDone }: { onDone: () => void }) {
     ({ VemoBPReducer }) => VemoBPReducer,
   );
   const usesBalance = getCartBPBurnBPCard(cart);
-  const [vemoBPBurn, setVemoBPBurn] = useState(usesBalance);
+  // Undefined until the customer changes it: another device may change it, too.
+  const [choice, setChoice] = useState<boolean>();
+  const isChecked = choice ?? usesBalance;
 
   const save = async () => {
-    if (vemoBPBurn !== usesBalance) {
-      if (!(await dispatch(apiPostVemoBPBurn(vemoBPBurn)))) return;
+    if (isChecked !== usesBalance) {
+      if (!(await dispatch(apiPostVemoBPBurn(isChecked)))) return;
       await dispatch(fetchCardPayments());
     }
     onDone();
@@ -37,9 +39,9 @@ export function VemoBPForm({ onDone }: { onDone: () => void }) {
       </View>
       {getCartBPCanBurnBPCard(cart) && (
         <CheckBoxItem
-          onPress={() => setVemoBPBurn(!vemoBPBurn)}
+          onPress={() => setChoice(!isChecked)}
           text={strings('vemoBP.useVemoBPPointsWallet')}
-          value={vemoBPBurn}
+          value={isChecked}
         />
       )}
       <VemoButton
