@@ -1,3 +1,4 @@
+import type { RequestLine } from '@/api/catalog.endpoints';
 import { lazyScreen, scene } from '@/app/router/scene';
 import type { ItemType } from '@/catalog/product/product.state';
 import type { ListType } from './lists/lists.state';
@@ -27,6 +28,8 @@ export type ListDetailParams = { listType: typeof ListType.LISTS_USER | typeof L
 export type ListSelectParams = {
   /** Source of the products to add to a list: the cart, a ready-made list or a recipe. Default: a single product. */
   itemType?: Exclude<ItemType, 'wishlist'>;
+  /** Products of a recipe, or the single product. Other screens may replace them in the store before they are added. */
+  lines?: RequestLine[];
 };
 
 export const contentScenes = {

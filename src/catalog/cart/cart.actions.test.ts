@@ -1,6 +1,7 @@
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { apiCallsComingFromBackground } from '@/app/configuration/fromBackground.actions';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { resetPageQuantity, setProductInfo } from '../product/product.actions';
@@ -83,7 +84,8 @@ function delayNextResponse(...items: CartItem[]) {
 
 const SECOND = 1000;
 
-beforeEach(() => jest.useFakeTimers());
+// The date only changes in tests that need an older cart: the app would refetch it.
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['Date'] }));
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
@@ -259,6 +261,11 @@ describe('while a request is pending', () => {
   });
 });
 
+function letCartAge() {
+  const later = Date.now() + 5 * SECOND;
+  jest.spyOn(Date, 'now').mockReturnValue(later);
+}
+
 /** Message about a line that another device has changed, too. */
 const changed = ({ name, qty }: CartItem) =>
   strings('cart.changedElsewhere', { product: name, quantity: getUnitsLabel(qty) });
@@ -288,7 +295,7 @@ describe('a cart that another device has changed', () => {
       [CART]: cartWith(...now),
       [CHANGE]: cartWith(...now.map((other) => (other.name === saved.name ? saved : other))),
     });
-    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    letCartAge();
     store.dispatch(action);
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect([names(), quantities()]).toEqual([[CART, CHANGE], [`${saved.qty} ${saved.name}`]]);
@@ -301,11 +308,22 @@ describe('a cart that another device has changed', () => {
     ['the new quantity', quantityIncrease(milk), [bread], strings('cart.removedElsewhere', { product: 'milk' })],
   ])('%s is neither removed nor sent', async (_, action, items, message) => {
     const { store, shown, names, dialogs } = openWithCart({ [CART]: cartWith(...items) });
-    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    letCartAge();
     store.dispatch(action);
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect([names(), dialogs()]).toEqual([[CART], [message]]);
     expect(shown()).toEqual(items.map(({ name, qty }) => `${qty} ${name}`));
+  });
+
+  test.each([
+    ['home', 1],
+    ['cart', 0],
+  ] as const)("is refetched when the app returns, unless the scene does that: '%s'", async (scene, times) => {
+    const { store, names, shown } = openWithCart({ [CART]: cartWith(...now) }, scene);
+    store.dispatch(apiCallsComingFromBackground());
+    await jest.advanceTimersByTimeAsync(0);
+    expect(names().filter((name) => name === CART)).toHaveLength(times);
+    expect(shown()).toHaveLength(times === 1 ? now.length : 2);
   });
 
   test('is refetched at most once for several changes in a row, and not changed without a connection', async () => {
@@ -313,13 +331,13 @@ describe('a cart that another device has changed', () => {
       [CART]: cartWith(milk, bread),
       [CHANGE]: cartWith(milk, bread),
     });
-    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    letCartAge();
     store.dispatch(quantityIncrease(milk));
     store.dispatch(quantityIncrease(bread));
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect([names(), dialogs()]).toEqual([[CART, CHANGE, CHANGE], []]);
     jest.mocked(global.fetch).mockRejectedValue(new TypeError('Network request failed'));
-    await jest.advanceTimersByTimeAsync(5 * SECOND);
+    letCartAge();
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect([names().length, shown()]).toEqual([3, ['1 milk', '4 bread']]);

@@ -108,16 +108,16 @@ const refetchLater =
   };
 
 /** The cart counts as current for this time, in milliseconds. */
-const MAX_CART_AGE = 1000;
+const MAX_CART_AGE = 500;
 
 /**
  * Refetches the cart before a change, unless it has just been fetched: another device may have changed it. Returns false
  * and shows an error if that fails.
  */
-export const updateCart = () =>
+export const ensureFreshCart = () =>
   runInCartQueue(false, async (dispatch, getState) => {
     const { cart, fetchedAt } = getState().CartReducer;
-    if (cart && Math.abs(Date.now() - fetchedAt) <= MAX_CART_AGE) return true;
+    if (cart && Math.abs(Date.now() - fetchedAt) < MAX_CART_AGE) return true;
     const result = await dispatch(apiGetCart({ showsError: true }));
     if (isFailed(result)) {
       dispatch(cartChangeFailed(''));
@@ -253,7 +253,7 @@ const hasQuantity = (line: CartItem | undefined, quantities?: readonly string[])
  */
 const putIntoCart = (newLines: readonly RequestLine[], addsToExisting: boolean, options: AddOptions) =>
   runInCartQueue<AddResult>(false, async (dispatch, getState) => {
-    if (!(await dispatch(updateCart()))) return false;
+    if (!(await dispatch(ensureFreshCart()))) return false;
     const unknownMessage = addsToExisting ? strings('cart.mayBeAdded') : undefined;
     const lines = getLinesToSend(newLines, getCartLines(getState().CartReducer), addsToExisting);
     return dispatch(sendLines(lines, { ...options, unknownMessage }));
@@ -269,7 +269,7 @@ const putProduct = (newLine: RequestLine, { replaced, ...options }: PutProductOp
   runInCartQueue<AddResult>(false, async (dispatch, getState) => {
     const findLine = () => findLineToChange(newLine, getState().CartReducer.cart?.items ?? []);
     const isCartKnown = getState().CartReducer.cart !== null;
-    if (!(await dispatch(updateCart()))) return false;
+    if (!(await dispatch(ensureFreshCart()))) return false;
     const isChangedElsewhere = isCartKnown && !hasQuantity(findLine(), replaced);
     const result = await dispatch(putIntoCart([newLine], !replaced, options));
     if (result !== 'added' || !isChangedElsewhere) return result;
@@ -375,7 +375,7 @@ export const removeProducts =
     const isRemoved = ({ item_id }: CartItem) => itemIds.some((id) => isSameId(id, item_id));
     const { CartReducer: seen } = getState();
     const remove: AppThunk<Promise<boolean>> = async (dispatch) => {
-      if (!(await dispatch(updateCart()))) return false;
+      if (!(await dispatch(ensureFreshCart()))) return false;
       const lines = getCartItems(getState().CartReducer.cart).filter(isRemoved);
       const unseenLine = findUnseenLine(seen, lines);
       if (unseenLine) {
@@ -399,7 +399,7 @@ const isEmpty = ({ items }: Cart) => items?.length === 0;
 export const apiPostCartProductsRemoveAll = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { CartReducer: seen } = getState();
   const removeAll: AppThunk<Promise<boolean>> = async (dispatch) => {
-    if (!(await dispatch(updateCart()))) return false;
+    if (!(await dispatch(ensureFreshCart()))) return false;
     if (findUnseenLine(seen, getCartItems(getState().CartReducer.cart))) {
       AlertManager.singleAlert(strings('cart.notEmptied'));
       return false;
@@ -437,7 +437,7 @@ const sendQuantity = (itemId: Id) =>
     // The quantity has already been sent or dropped.
     if (!getChange()) return;
     const product = findLine()?.name ?? '';
-    const isUpToDate = await dispatch(updateCart());
+    const isUpToDate = await dispatch(ensureFreshCart());
     const change = getChange();
     const line = findLine();
     if (isUpToDate && change) {

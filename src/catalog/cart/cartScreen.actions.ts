@@ -137,9 +137,9 @@ export const saveOpenPanel =
   (itemId?: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { ProductReducer: page } = getState();
-    const isOpen = itemId !== undefined && isSameId(page.data?.item_id, itemId);
-    const line = isOpen ? getCartLineOfPage(getState()) : undefined;
-    if (!line || page.isLoading || page.loadFailed || !isPanelChanged(page, line)) return true;
+    const line = getCartLineOfPage(getState());
+    const isOpen = line && isSameId(line.item_id, itemId) && isSameId(page.data?.item_id, itemId);
+    if (!isOpen || page.isLoading || page.loadFailed || !isPanelChanged(page, line)) return true;
     return dispatch(addToCart());
   };
 

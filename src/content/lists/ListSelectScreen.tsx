@@ -38,7 +38,7 @@ const ListRadioGroup = ({ lists, choice, onChoose }: ListRadioGroupProps) => (
   </View>
 );
 
-function AddToListForm({ itemType }: ListSelectParams) {
+function AddToListForm({ itemType, lines }: ListSelectParams) {
   const dispatch = useAppDispatch();
   const close = useClose();
   const { form, change } = useListsForm();
@@ -46,7 +46,7 @@ function AddToListForm({ itemType }: ListSelectParams) {
   const hasLists = form.dataList.length > 0;
   const add = () => {
     Keyboard.dismiss();
-    void dispatch(addToList({ choice, itemType, onCreated: setChoice, onDone: close }));
+    void dispatch(addToList({ choice, itemType, lines, onCreated: setChoice, onDone: close }));
   };
   return (
     <>
@@ -70,7 +70,7 @@ function AddToListForm({ itemType }: ListSelectParams) {
 }
 
 /** Lets the customer choose or create the list to add products to. */
-export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
+export function ListSelectScreen({ itemType, lines }: ScreenProps<ListSelectParams>) {
   const loading = useLoadOnFocus(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
   return (
@@ -80,7 +80,7 @@ export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
         <LoadStatus {...loading} />
       ) : (
         <View style={styles.form}>
-          <AddToListForm itemType={itemType} />
+          <AddToListForm itemType={itemType} lines={lines} />
         </View>
       )}
     </FormPage>

@@ -9,7 +9,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { getCartLines } from '@/catalog/cart/cart.lines';
 import { isAddedTwice } from '@/catalog/cart/isAddedTwice';
 import { ItemType } from '@/catalog/product/product.state';
-import { type ProductOfRecipe, getCustomOptionsFromRecipes, getJsonProducts } from '@/catalog/product/requestLines';
+import { toRequestLine } from '@/catalog/product/requestLines';
 import { formWishListCreate } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
@@ -24,8 +24,6 @@ import {
   setLoadingState,
 } from './lists.state';
 
-type ProductSource = ListSelectParams['itemType'];
-
 // Products to add
 
 /** Products and the request that adds them, prepared before a new list is created. */
@@ -35,25 +33,10 @@ type PreparedProducts = {
   types: readonly [success: string, failed: string];
 };
 
-const toCartLine = ({ product_id, qty, custom_options }: ProductOfRecipe): RequestLine => ({
-  item_id: '',
-  product_id,
-  qty,
-  options: getCustomOptionsFromRecipes(custom_options),
-});
-
-/**
- * Returns the products to add. Shows a message and returns none if the customer must still choose an option of a single
- * product.
- */
-function getLinesToAdd(state: RootState, itemType: ProductSource): RequestLine[] {
-  if (itemType === ItemType.CART) return getCartLines(state.CartReducer).map(toCartLine);
-  if (itemType === ItemType.RECIPES)
-    return (state.RecipesReducer.dataRecipesDetails.recipe_products ?? []).map(toCartLine);
-  return getJsonProducts(state.ProductReducer) ?? [];
-}
-
-function prepareProducts(state: RootState, itemType: ProductSource): PreparedProducts | undefined {
+function prepareProducts(
+  state: RootState,
+  { itemType, lines: given = [] }: ListSelectParams,
+): PreparedProducts | undefined {
   if (itemType === ItemType.LISTS_VM) {
     const { dataListVM, listSelected } = state.ListsReducer;
     const products = getWishListFromWishListId(dataListVM, listSelected)?.items ?? [];
@@ -64,7 +47,7 @@ function prepareProducts(state: RootState, itemType: ProductSource): PreparedPro
       types: [ListsTypes.POST_LIST_VM_RETRIEVE_SUCCESS, ListsTypes.POST_LIST_VM_RETRIEVE_FAILED],
     };
   }
-  const lines = getLinesToAdd(state, itemType);
+  const lines = itemType === ItemType.CART ? getCartLines(state.CartReducer).map(toRequestLine) : given;
   if (lines.length === 0) return undefined;
   return {
     products: lines,
@@ -97,10 +80,9 @@ const apiPostWishListCreate =
 
 // Adding to a list
 
-type AddToListOptions = {
+type AddToListOptions = ListSelectParams & {
   /** Id of the chosen list, `NEW_LIST_ID` for a new one, or '' if nothing is chosen. */
   choice: ListId;
-  itemType: ProductSource;
   /**
    * Called if the new list exists, but the products couldn't be added: the next attempt must not create the list again.
    */
@@ -145,7 +127,7 @@ const addPreparedProducts =
 
 /** Adds products to the chosen list. Creates it first if necessary. */
 export const addToList =
-  ({ choice, itemType, onCreated, onDone }: AddToListOptions): AppThunk<Promise<void>> =>
+  ({ choice, onCreated, onDone, ...source }: AddToListOptions): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { dataList, listName } = getState().ListsReducer;
     const isNew = isSameId(choice, NEW_LIST_ID) || dataList.length === 0;
@@ -154,7 +136,7 @@ export const addToList =
     if (!isChosen) return AlertManager.singleAlert(strings('lists.selectList'));
     const errors = isNew ? formWishListCreate(listName) : null;
     dispatch(postListCreateFailed(errors ?? undefined));
-    const prepared = errors ? undefined : prepareProducts(getState(), itemType);
+    const prepared = errors ? undefined : prepareProducts(getState(), source);
     if (!prepared) return;
 
     dispatch(showLoader());

@@ -104,7 +104,10 @@ test('adds a product from its card with its own quantity, not with that of its p
   app.store.dispatch(setProductInfo(bread));
   app.store.dispatch(setQuantities({ quantityUn: 7 }));
   app.store.dispatch(openAddToLists(ListType.LISTS_USER, bread));
-  await app.store.dispatch(addToList({ choice: '7', itemType: undefined, onCreated: jest.fn(), onDone: jest.fn() }));
+  // A push message opens another product above the lists.
+  app.store.dispatch(setProductInfo({ ...bread, product_id: '6' }));
+  const params = app.opened.at(-1)?.[1];
+  await app.store.dispatch(addToList({ ...params, choice: '7', onCreated: jest.fn(), onDone: jest.fn() }));
   const { body } = app.sent.find(({ name }) => name === FILL) ?? {};
   expect(body).toMatchObject({ itemsRequest: { items: [{ product_id: '5', qty: '1' }] } });
 });

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
 import { ItemType, type Product, clearDataProduct } from '@/catalog/product/product.state';
-import { getJsonProducts } from '@/catalog/product/requestLines';
+import { getJsonProducts, toRequestLine } from '@/catalog/product/requestLines';
 import { ListType } from './lists.state';
 
 const itemTypeByListType = {
@@ -21,7 +21,9 @@ export const openAddToLists =
   (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
     if (listType !== ListType.LISTS_USER) {
-      return RouteManager.route(RouteManager.listSelect, { itemType: itemTypeByListType[listType] });
+      const { recipe_products = [] } = getState().RecipesReducer.dataRecipesDetails;
+      const lines = listType === ListType.LISTS_RECIPES ? recipe_products.map(toRequestLine) : undefined;
+      return RouteManager.route(RouteManager.listSelect, { itemType: itemTypeByListType[listType], lines });
     }
     if (product) {
       dispatch(clearDataProduct());
@@ -29,5 +31,6 @@ export const openAddToLists =
       dispatch(setQuantityDefault({ itemData: product }));
     }
     // `getJsonProducts` shows a message if an option is missing: the customer can only choose it before the lists open.
-    if (getJsonProducts(getState().ProductReducer)) RouteManager.route(RouteManager.listSelect);
+    const lines = getJsonProducts(getState().ProductReducer);
+    if (lines) RouteManager.route(RouteManager.listSelect, { lines });
   };

@@ -8,7 +8,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { changeCart } from '@/catalog/cart/cart.actions';
+import { changeCart, ensureFreshCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import type { Cart, CartItem } from '@/catalog/cart/cart.state';
 import { isAddedTwice } from '@/catalog/cart/isAddedTwice';
@@ -60,6 +60,8 @@ export const buyAgain =
     };
     let isTwice = false;
     const add: AppThunk<Promise<MutationResult<Cart | StatusBody>>> = async (dispatch) => {
+      // Another device's products would look like a success if the response gets lost.
+      if (getState().CartReducer.cart && !(await dispatch(ensureFreshCart()))) return { is: 'stale' };
       const { cart: before } = getState().CartReducer;
       const result = await dispatch(changeCart(change, options));
       isTwice =
