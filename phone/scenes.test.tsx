@@ -2,6 +2,7 @@ import '@/platform/engine';
 import { format } from 'node:util';
 import { type RenderAPI, act, render } from '@testing-library/react-native/pure';
 import { RouteManager } from '@/app/router/RouteManager';
+import { getFirstStep } from '@/app/router/forms';
 import { getLoginRequirement } from '@/app/router/loginGuard';
 import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -112,11 +113,35 @@ function findTextsOutsideText(rendered: Rendered | Rendered[], parent = ''): str
   return rendered ? findTextsOutsideText(rendered.children ?? [], rendered.type) : [];
 }
 
+function hasTextField(rendered: Rendered | Rendered[]): boolean {
+  if (Array.isArray(rendered)) return rendered.some(hasTextField);
+  if (!rendered || typeof rendered === 'string') return false;
+  return rendered.type === 'TextInput' || hasTextField(rendered.children ?? []);
+}
+
+/** These can be open several times: searches, products, and a result above its form. */
+const repeatedScenes: LeafSceneKey[] = [
+  'productDetail',
+  'productsLists',
+  'requestInvoiceResult',
+  'search',
+  'shop',
+  'shopMap',
+];
+
+/** Returns true if a scene has a text field, but a push message could open it twice. */
+const isMissingInForms = (key: LeafSceneKey) =>
+  key === RouteManager.sceneBehindLightBox() &&
+  !getFirstStep(key) &&
+  !repeatedScenes.includes(key) &&
+  hasTextField(phone.toJSON());
+
 async function openScene(key: LeafSceneKey, shown: SceneKey = key) {
   RouteManager.route(key as 'appVersion', exampleParams[key]);
   expect(RouteManager.currentScene()).toBe(shown);
   await waitUntilLoaded();
   const problems = findTextsOutsideText(phone.toJSON());
+  if (isMissingInForms(key)) problems.push('The scene has a text field: add it to forms.ts');
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
   await waitUntilLoaded();
   problems.push(...errors.splice(0));

@@ -65,7 +65,7 @@ test('a tapped push message opens its scene, also while the app is starting', li
   await started.close();
 });
 
-test('a push message that arrives while a guest uses the app asks first, then shows the login', async () => {
+test('a push message that arrives while a guest uses the app asks first, then shows the login once', async () => {
   const page = await app.open(usedPhoneOptions(app.address));
   await homeTab(page).waitFor();
   await app.sandbox.clearRequests();
@@ -79,4 +79,14 @@ test('a push message that arrives while a guest uses the app asks first, then sh
   }
   await heading(page, en('title.login')).waitFor();
   assert.deepEqual(await requestedPaths(), []);
+
+  // A message during the login returns to the open step. Its scene opens after the login.
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+  await field(en('placeholder.email')).fill('ana@example.com');
+  await page.getByRole('button', { name: en('button.continue'), exact: true }).click();
+  await field(en('placeholder.password')).fill('velmarket');
+  await tapPushMessage(createMessage('vemoTurn'));
+  await page.waitForTimeout(1000);
+  await field(en('placeholder.password')).press('Enter');
+  await heading(page, en('vemoTurn.title')).waitFor();
 });

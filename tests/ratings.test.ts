@@ -90,9 +90,15 @@ test('a push message asks for the rating of a delivery while another purchase is
   const inTime = page.getByRole('radiogroup', { name: 'Did your order come on time?' });
   await inTime.getByRole('radio', { name: starsLabel(5) }).click();
   await page.getByRole('textbox').first().fill('All fresh');
+  // Neither another purchase nor a second reminder clears the answers.
+  await tapPushMessage('digitalTicketGroup', '41000');
+  await button(page, en('button.seePaperTicket')).waitFor();
+  await tapPushMessage('ratingHomeService', '100007002', '2');
   await button(page, en('button.send')).click();
   await page.getByRole('img', { name: starsLabel(5) }).waitFor();
   await page.getByText('All fresh').waitFor();
+  await page.goBack();
+  await button(page, en('button.seePaperTicket')).waitFor();
   await page.goBack();
   await page.getByRole('tab', { name: en('homeDelivery.title') }).click();
   await button(page, en('button.purchaseRated')).click();
