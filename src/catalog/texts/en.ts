@@ -21,7 +21,7 @@ export const en = {
     addedTwice: 'More may have been added than you wanted. Check the quantities before you go on.',
     changedElsewhere: '{{product}} was also changed on another device. Your cart now contains: {{quantity}}',
     notEmptied: 'Your cart was changed on another device, so nothing was removed. Look at it, and try again.',
-    removedElsewhere: '{{product}} was removed from your cart on another device.',
+    removedElsewhere: '{{product}} is no longer in your cart: it was removed or ordered on another device.',
     mayBeAdded:
       'We have lost the connection. Look at your cart before you try again: the products may be there already.',
     messageEmptyCart: 'Do you want to remove all the products from your cart?',

@@ -25,7 +25,7 @@ export const es = {
     changedElsewhere: '{{product}} también se cambió en otro dispositivo. Tu carrito contiene ahora: {{quantity}}',
     notEmptied:
       'Tu carrito se cambió en otro dispositivo, así que no hemos quitado nada. Míralo y vuelve a intentarlo.',
-    removedElsewhere: '{{product}} se quitó de tu carrito en otro dispositivo.',
+    removedElsewhere: '{{product}} ya no está en tu carrito: se quitó o se pidió en otro dispositivo.',
     mayBeAdded:
       'Hemos perdido la conexión. Mira tu carrito antes de volver a intentarlo: puede que los productos ya estén ahí.',
     messageEmptyCart: '¿Quieres eliminar todos los productos de tu cesta?',
