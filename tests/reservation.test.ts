@@ -20,17 +20,32 @@ async function fillCart(page: Page) {
   await button(page, `${en('title.cart')} 1`).waitFor();
 }
 
-async function chooseTimeSlot(page: Page) {
-  await choice(page, /^\d\d \w+$/).click();
+const days = (page: Page) => page.getByRole('radio', { name: /^\d\d \w+$/ });
+
+async function chooseTimeSlot(page: Page, day = 0) {
+  await days(page).nth(day).click();
   await choice(page, /^\d\d:\d\d - /).click();
 }
 
-test('a customer reserves a time slot, finds it in the checkout, and replaces it when it expires there', async () => {
+/** Opens the app for Ana, and the scene in which she reserves a time slot. */
+async function openReservation() {
   const page = await app.open(usedPhoneOptions(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().click();
   await button(page, en('title.scheduleReservation')).click();
+  return page;
+}
+
+async function reserve(page: Page, day?: number) {
+  await chooseTimeSlot(page, day);
+  await button(page, startsWith(en('button.bookSchedules', { min: anyValue }))).click();
+  await button(page, en('button.bookNewSchedule')).click();
+  await page.getByText(en('scheduleReservation.reservationExpire')).waitFor();
+}
+
+test('a customer reserves a time slot, finds it in the checkout, and replaces it when it expires there', async () => {
+  const page = await openReservation();
   await chooseTimeSlot(page);
   await button(page, startsWith(en('button.bookSchedules', { min: anyValue }))).click();
   await app.sandbox.setReservationTime(182);
@@ -66,4 +81,24 @@ test('a customer reserves a time slot, finds it in the checkout, and replaces it
   assert.equal(await page.getByText(en('scheduleReservation.over')).count(), 0);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
+});
+
+test('the checkout selects the time slot that another phone has reserved meanwhile', async () => {
+  const page = await openReservation();
+  await reserve(page);
+  await button(page, en('title.back')).first().click();
+  await fillCart(page);
+
+  const other = await openReservation();
+  await button(other, en('button.cancel')).click();
+  await button(other, en('button.accept')).click();
+  await reserve(other, 2);
+
+  await button(page, `${en('title.cart')} 1`).click();
+  await button(page, en('button.makeAnOrder')).click();
+  await days(page).first().waitFor();
+  const selected = await days(page).evaluateAll((radios) => radios.map((radio) => radio.ariaChecked === 'true'));
+  assert.deepEqual(selected, [false, false, true, false]);
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
+  await Promise.all([page, other].map((phone) => phone.context().close()));
 });
