@@ -7,6 +7,7 @@ import { TOUCH_SIZE, Touchable } from './Touchable';
 type LinkProps = {
   children: ReactNode;
   onPress: () => void;
+  /** True during a request. The link then ignores taps, but keeps the focus. Default: false. */
   disabled?: boolean;
   /** Name for screen readers, if the text alone is ambiguous. */
   accessibilityLabel?: string;
@@ -18,6 +19,7 @@ type LinkProps = {
 export const Link = ({ children, onPress, disabled, accessibilityLabel, containerStyle, textStyle }: LinkProps) => (
   <Touchable
     accessibilityRole="link"
+    aria-busy={disabled}
     aria-label={accessibilityLabel}
     disabled={disabled}
     onPress={onPress}

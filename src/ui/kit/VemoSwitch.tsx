@@ -21,7 +21,8 @@ export function VemoSwitch(props: VemoSwitchProps) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <View style={[styles.area, !isReady && styles.untouchable]}>
+    // Browsers take the focus from a disabled switch. `restoreLostFocus` returns it when the switch isn't busy any more.
+    <View aria-busy={props.disabled} style={[styles.area, !isReady && styles.untouchable]}>
       {/* Phones only take the name for screen readers from `accessibilityLabel`. */}
       <Switch {...thumbProps} accessibilityLabel={props['aria-label']} trackColor={trackColors} {...props} />
     </View>
