@@ -11,7 +11,7 @@ import { chooseIsland, validateFormBlackFriday } from './blackFriday.actions';
 
 const colors = {
   backgroundColor: Colors.orangeBlackFriday,
-  colorBorderLine: Colors.orangeBlackFriday,
+  colorBorderLine: TextColors.accentOrange,
   selectedColor: TextColors.accentOrange,
 };
 
