@@ -23,7 +23,7 @@ const run = (step: () => unknown) =>
     await flushPromises();
   });
 
-/** A guest who has typed an e-mail address and is about to type the password. */
+/** Starts the app as a guest who has typed an e-mail address and a password. */
 async function startLogin() {
   const { store } = createTestApp({
     'POST customer/check': [200, { code: '0' }],
@@ -34,6 +34,7 @@ async function startLogin() {
   await run(() => RouteManager.route('authScene'));
   await run(() => store.dispatch(setLoginState({ prop: 'username', value: 'ana@example.com' })));
   await run(() => store.dispatch(apiPostLoginCustomerCheck({})));
+  await run(() => store.dispatch(setLoginState({ prop: 'password', value: 'secret' })));
   return store;
 }
 
@@ -41,7 +42,6 @@ const openSurveyLink = `https://${settings.LINK_HOST}/velmarket_shippingpolls/?i
 
 test('a push message during a login returns to the open step, and its scene opens after the login', async () => {
   const store = await startLogin();
-  await run(() => store.dispatch(setLoginState({ prop: 'password', value: 'secret' })));
   await run(() => routingViewPushNotification('recipes'));
   await run(() => routingViewPushNotification('alert'));
   await run(() => store.dispatch(getUniversalLink(openSurveyLink)));
@@ -50,6 +50,16 @@ test('a push message during a login returns to the open step, and its scene open
 
   await run(() => store.dispatch(apiPostLogin({})));
   expect(RouteManager.currentScene()).toBe('alert');
+});
+
+test('only the last push message during a login opens its scene after it', async () => {
+  const store = await startLogin();
+  await run(() => RouteManager.route('codePin', { codeId: '1', sentTo: '', send: async () => true }));
+  await run(() => routingViewPushNotification('vemoTurn'));
+  await run(() => routingViewPushNotification('ordersGroup', '7'));
+  expect(RouteManager.currentScene()).toBe('codePin');
+  await run(() => store.dispatch(apiPostLogin({})));
+  expect(RouteManager.currentScene()).toBe('ordersDetail');
 });
 
 test('a survey link keeps a half-typed registration', async () => {

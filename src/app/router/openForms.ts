@@ -31,20 +31,19 @@ export function findStep(firstStep: string, node: Container, state: State): Rout
   return route && next && isContainer(next) ? findStep(firstStep, next, completeState(next, route.state)) : route;
 }
 
-/**
- * Brings the open steps of a form to the front. The scene with the key gets the new parameters. A container keeps them
- * for `getParams`: its scenes have their own.
- */
+/** Updates a scene's parameters. A group keeps the new ones for `getReopeningParams`: its scenes have their own. */
+function withParams(node: Container, route: Route, { type: _type, ...params }: Params): Route {
+  const next = findChild(node, route.name);
+  return { ...route, params: next && isContainer(next) ? params : { ...route.params, ...params } };
+}
+
+/** Brings the open steps of a form to the front. The scene or group with the key gets the new parameters. */
 export function showForm(firstStep: string, node: Container, state: State, key: SceneKey, params: Params): State {
-  const { type: _type, ...given } = params;
   const steps = state.routes.filter((route) => hasStep(firstStep, node, route));
   const last = steps.at(-1);
   const next = findChild(node, last?.name);
   if (!last || !next) return state;
-  const reopened = steps.map((route) => {
-    if (route.name !== key) return route;
-    return { ...route, params: isContainer(next) ? given : { ...route.params, ...given } };
-  });
+  const reopened = steps.map((route) => (route.name === key ? withParams(node, route, params) : route));
   const focused = isReusedRoute(node, next)
     ? createRouter(node).getStateForRouteFocus(state, last.key)
     : withRoutes(state, [...state.routes.filter((route) => !steps.includes(route)), ...reopened]);
