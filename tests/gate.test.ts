@@ -66,6 +66,8 @@ test('a customer can show their QR code at the till during maintenance', async (
   const first = await context.newPage();
   await first.goto(`${app.address}vmlogin/?hash=a&user=1001`);
   await startButton(first).click();
+  // The link waits until the question for consent is answered.
+  await first.getByRole('button', { name: en('button.accept'), exact: true }).click();
   await first.waitForFunction(() => /"qrId":"[^"]/.test(localStorage.getItem('root/UserExtraInfoReducer') ?? ''));
   await first.close();
 
