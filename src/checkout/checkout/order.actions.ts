@@ -87,6 +87,10 @@ export const showResultIfUnseen =
   (order: SentOrder): AppThunk =>
   (dispatch, getState) => {
     if (!getOwnOrders(getState()).some(({ sentAt }) => sentAt === order.sentAt)) return;
+    const { page } = getState().CheckoutReducer;
+    const isOnPage = page.is === 'result' && page.order.sentAt === order.sentAt;
+    // The page is only behind a light box.
+    if (isOnPage && RouteManager.sceneBehindLightBox() === RouteManager.checkout) return;
     const number = order.number && strings('orders.orderNumber', { order: String(order.number) });
     AlertManager.singleAlertOneButton(
       strings('checkout.paymentSuccess'),
@@ -160,12 +164,12 @@ const applyListedOrders =
   (dispatch, getState) => {
     const { page } = getState().CheckoutReducer;
     const matched = matchSentOrders(getOwnOrders(getState()), listed);
-    const isKept = (order: SentOrder) =>
-      (page.is === 'bank' && page.sentAt === order.sentAt) || isStillExpected(order, listed);
+    const isAtBank = ({ sentAt }: SentOrder) => page.is === 'bank' && page.sentAt === sentAt;
+    const kept = matched.filter((order) => isAtBank(order) || isStillExpected(order, listed));
     dispatch(setCheckoutState({ prop: 'existingOrders', value: getMadeOrderNumbers(listed) }));
     // The customer may have added products since the order was sent.
-    if (dispatch(updateOwnOrders(matched.filter(isKept)))) void dispatch(apiGetCart());
-    const over = matched.filter((order) => !isKept(order) && order.is === 'open' && !order.isExtra);
+    if (dispatch(updateOwnOrders(kept))) void dispatch(apiGetCart());
+    const over = matched.filter((order) => !kept.includes(order) && order.is === 'open' && !order.isExtra);
     for (const order of over.filter(({ number }) => !number)) {
       if (canBeFound(order)) dispatch(showNotPlaced(order.total));
       else AlertManager.singleAlert(strings('checkout.orderUnclear'));

@@ -4,6 +4,7 @@ import { setUserAccessToken, setUserDataProps } from '@/account/session/user.sta
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { type Navigator, setNavigator } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { openCheckoutPage, saveOrder } from '@/checkout/checkout/order.actions';
@@ -22,6 +23,15 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => mockIsShown,
 }));
+
+const unusedNavigator: Navigator = {
+  open: jest.fn(),
+  pop: jest.fn(),
+  popTo: jest.fn(),
+  refresh: jest.fn(),
+  currentScene: () => undefined,
+  sceneBehindLightBox: () => undefined,
+};
 
 const WRITE = 'PUT customer/extrainfo';
 const made: SentOrder = {
@@ -104,8 +114,14 @@ test.each([
       screen.rerender(<Page />);
     },
   ],
-])('shows a dialog if the customer %s at once', async (_, leave) => {
+])('shows a dialog if the customer %s at once, but not for a light box', async (_, leave) => {
   const { dialogs } = await open(made);
+  mockIsShown = false;
+  screen.rerender(<Page />);
+  expect(dialogs()).toEqual([]);
+  mockIsShown = true;
+  screen.rerender(<Page />);
+  setNavigator({ ...unusedNavigator, sceneBehindLightBox: () => 'home' });
   leave();
   expect(dialogs()).toEqual([expect.stringContaining(String(made.number))]);
 });
