@@ -5,7 +5,7 @@ import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { loadScreens } from '@/app/router/lazyScreen';
 import { renderWithStore } from '@/app/store/renderWithStore';
-import { setCategoryEntries } from '../filters/filters.state';
+import { FiltersTypes, setCategoryEntries, updateValueOption } from '../filters/filters.state';
 import { ProductsListsScreen } from './ProductsListsScreen';
 
 // Most tests render the screen without the router.
@@ -24,8 +24,6 @@ const found = (name: string) => [200, { products: [{ product_id: name, name }] }
 type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
 const listOf = (idCategory: string) => <ProductsListsScreen idCategory={idCategory} previousScene="categories" />;
-
-const openList = (idCategory: string) => act(async () => RouteManager.route('productsLists', { idCategory }));
 
 function search(term: string) {
   const field = screen.getByLabelText('Search products');
@@ -53,7 +51,7 @@ test('shows a failed search above the earlier results, with a retry button', asy
   expect(names()).toHaveLength(3);
 });
 
-test('restores its own products and categories after another list was open', async () => {
+test('restores its own products and the chosen filters after another list was open', async () => {
   const { store, names } = createTestApp(
     { 'GET catalog/categories/1': found('Milk'), 'GET catalog/categories/2': found('Bread') },
     'productsLists',
@@ -62,15 +60,19 @@ test('restores its own products and categories after another list was open', asy
   offer('Fresh');
   await loadScreens();
   renderWithStore(store, <AppRouter />);
-  await openList('1');
+  await act(async () => RouteManager.route('productsLists', { idCategory: '1' }));
   await screen.findByText('Milk');
-  act(() => void offer('Sliced'));
-  await openList('2');
+  const [fresh = {}] = store.getState().FiltersReducer.dataCategories;
+  act(() => void store.dispatch(updateValueOption(FiltersTypes.UPDATE_DATA_CATEGORIES_FILTER, fresh, 0)));
+  await act(async () => {
+    offer('Sliced');
+    RouteManager.route('productsLists', { idCategory: '2' });
+  });
   await screen.findByText('Bread');
   act(RouteManager.pop);
   await screen.findByText('Milk');
-  expect(names()).toEqual(['1', '2', '1'].map((id) => `GET catalog/categories/${id}`));
-  expect(store.getState().FiltersReducer.dataCategories.map(({ label }) => label)).toEqual(['Fresh']);
+  expect(names()).toEqual(['1', '2'].map((id) => `GET catalog/categories/${id}`));
+  expect(store.getState().FiltersReducer.dataCategories).toMatchObject([{ label: 'Fresh', enable: true }]);
 });
 
 test('refetches the products if the login changes the store', async () => {

@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useState } from 'react';
+import { type ReactNode, useId, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { selectStoreCode } from '@/account/session/session.rules';
 import type { ScreenProps } from '@/app/router/scene';
@@ -22,6 +22,7 @@ import {
   resetSearch,
   refreshCategory,
   refreshSearch,
+  restoreList,
   searchProducts,
   submitSearch,
 } from './productsList.actions';
@@ -74,14 +75,18 @@ function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
 }
 
 /**
- * Calls `open` when the screen first gets the focus, when it gets the focus back from another product list, and when
- * the online store has changed.
+ * Calls `open` when the screen first gets the focus, and when the online store has changed. When the screen gets the
+ * focus back from another product list, restores its products and the chosen filters.
  */
 function useOpenList(open: () => void) {
   const dispatch = useAppDispatch();
   const screen = `${useId()} ${useAppSelector(selectStoreCode)}`;
-  const isOwn = useAppSelector(({ ProductsListReducer }) => ProductsListReducer.screen === screen);
-  useOwnData(undefined, isOwn, () => {
+  const list = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
+  const filters = useAppSelector(({ FiltersReducer }) => FiltersReducer);
+  const content = useMemo(() => ({ list, filters }), [list, filters]);
+  useOwnData(content, list.screen === screen, (own) => {
+    // Another list has replaced a pending request.
+    if (own && own.list.screen === screen && !own.list.isLoading) return dispatch(restoreList(own));
     dispatch(setProductListState({ prop: 'screen', value: screen }));
     open();
   });

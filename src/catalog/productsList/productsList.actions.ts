@@ -8,6 +8,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
 import { openBannerUrl, prepareBannerProductList, prepareBannerProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
@@ -21,8 +22,10 @@ import {
   updateTagAndBrandFilters,
   updateProductList,
 } from '../filters/filters.actions';
+import { type FiltersState, setBrandEntries, setCategoryEntries, setTagEntries } from '../filters/filters.state';
 import type { ProductsListsParams } from '../scenes';
 import {
+  type ProductsListState,
   deleteDataState,
   getProductListFailed,
   getProductListSuccess,
@@ -53,6 +56,22 @@ const fetchListContent =
       dispatch(getProductListFailed(result.is));
     }
     return result.is === 'done' ? result.data : undefined;
+  };
+
+const setListFields = createFieldsSetter<ProductsListState>(setProductListState);
+
+/** Products and filters of a list. */
+export type ListContent = { list: ProductsListState; filters: FiltersState };
+
+/** Shows a list's products and filters again after another list was open above it. */
+export const restoreList =
+  ({ list, filters }: ListContent): AppThunk =>
+  (dispatch) => {
+    const { data, dataParent, isLoading, loadFailed, screen, searchRecommended } = list;
+    dispatch(setListFields({ data, dataParent, isLoading, loadFailed, screen, searchRecommended }));
+    dispatch(setCategoryEntries(filters.dataCategories));
+    dispatch(setTagEntries(filters.dataFilter));
+    dispatch(setBrandEntries(filters.dataBrand));
   };
 
 // Category
