@@ -141,10 +141,6 @@ export function getOwnPostcodeInAccount(info: CustomerExtraInfo, state: RootStat
 export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>
   UserExtraInfoReducer.placeChange === change;
 
-/** Returns true while the customer's new store is being saved. The cart is refetched afterwards. */
-export const isStoreChanging = ({ UserReducer, UserExtraInfoReducer: { placeChange } }: RootState): boolean =>
-  placeChange?.step === 'moved' && placeChange.from.storeCode !== UserReducer.storeCode;
-
 /**
  * Returns true if the shopping place in the account is up to date. It isn't while a change is pending, or if the
  * customer has chosen a shop of the seasonal sale without a postal code that the account could save.

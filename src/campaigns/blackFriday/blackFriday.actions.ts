@@ -7,7 +7,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
-import { changeSpecialStore, openHome } from '@/checkout/deliveryZone/storeChange.actions';
+import { changeSpecialStore, openHomeOfNewStore } from '@/checkout/deliveryZone/storeChange.actions';
 import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
 import { toCityRows, getShopsInCity } from './blackFriday.rules';
@@ -78,5 +78,5 @@ export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { shopSelect: shop } = getState().BlackFridayReducer;
   if (!shop.store_code) return;
   dispatch(changeSpecialStore(getPlaceInSale(shop, selectOwnPostcode(getState()))));
-  openHome();
+  dispatch(openHomeOfNewStore());
 };

@@ -2,7 +2,6 @@ import { LightBoxRGPD, RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
-import { isStoreChanging } from '@/account/session/place.rules';
 import { isLoggedIn, selectStoreCode } from '@/account/session/session.rules';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getHomes } from '@/api/catalog.endpoints';
@@ -64,11 +63,11 @@ export const fetchHomeData = (): AppThunk => (dispatch, getState) => {
     dispatch(checkShowModalPolitics());
   }
   void dispatch(apiGetHome());
-  // A new store's cart and reservation are fetched as soon as the store is saved.
-  if (isCustomer && !isStoreChanging(state)) {
+  if (isCustomer && state.HomeReducer.loadApiCart) {
     void dispatch(apiGetCart());
     void dispatch(apiGetMyScheduleReservation());
   }
+  dispatch(setHomeDataState({ prop: 'loadApiCart', value: true }));
   if (isCustomer) void dispatch(resumePendingOrders());
   void dispatch(apiGetTaquilla());
   if (isCustomer) void dispatch(apiGetFastPassBook(true));

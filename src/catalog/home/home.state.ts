@@ -40,6 +40,7 @@ export type HomeState = {
   isLoading: boolean;
   /** If false, the home skips its requests the next time it mounts. */
   loadApiHomes: boolean;
+  /** If false, the home doesn't fetch the cart and the reservation the next time. */
   loadApiCart: boolean;
 };
 
@@ -55,7 +56,7 @@ export const clearDataHome = createAction(HomeTypes.CLEAR_DATA_HOMES);
 export const HomeReducer = slice({
   key: 'HomeReducer',
   owner: 'device',
-  unsaved: ['error', 'isLoading', 'loadApiHomes'],
+  unsaved: ['error', 'isLoading', 'loadApiHomes', 'loadApiCart'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getHomesStart, (state) => {

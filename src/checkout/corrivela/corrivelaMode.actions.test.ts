@@ -3,6 +3,7 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { loadHomeScreen } from '@/catalog/home/home.actions';
 import { strings } from '@/ui/texts';
 import { exitOfCorrivela, openCorrivela } from './corrivelaMode.actions';
 
@@ -52,6 +53,26 @@ test('enters the restricted delivery mode after a confirmation if it serves the 
   expect(where()).toEqual(['35999', 'store 35999', '35010']);
   expect(asked(sent)).toBe('35999');
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
+});
+
+test('fetches the cart and the reservation of the new store once, although the home opens', async () => {
+  const saved = [200, { code: '0' }] as const;
+  const { store, names } = open('35010', {
+    ...check('35010', true),
+    [ZONE]: served('35999'),
+    'POST customer/deliveryzone': saved,
+    'PUT customer/extrainfo': saved,
+    'GET customer/extrainfo': [200, { buying_for_postcode: '35999', store_code: 'store 35999' }],
+  });
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'store 35010' }));
+  await store.dispatch(openCorrivela());
+  accept();
+  await flushPromises();
+  store.dispatch(loadHomeScreen());
+  await flushPromises();
+  for (const once of ['GET cart', 'GET timeslots/book'])
+    expect(names().filter((name) => name === once)).toEqual([once]);
 });
 
 test("the customer can return to the previous store and cart if the new store can't be saved in the account", async () => {

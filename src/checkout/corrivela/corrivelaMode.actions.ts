@@ -7,7 +7,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { checkCorrivelaPostalCode } from '@/checkout/corrivela/corrivela.actions';
 import { setCorrivelaState } from '@/checkout/corrivela/corrivela.state';
 import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
-import { changeSpecialStore, openHome } from '@/checkout/deliveryZone/storeChange.actions';
+import { changeSpecialStore, openHome, openHomeOfNewStore } from '@/checkout/deliveryZone/storeChange.actions';
 import { getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
@@ -40,8 +40,10 @@ const switchToPostalCode =
     dispatch(setBusy(false));
     if (found?.is !== 'done') return;
     const { matched, delivery_zones: [zone] = [] } = found.data;
-    if (matched && zone) dispatch(changeSpecialStore(getPlaceInZone(zone, zone.postcode, wayBack)));
-    if (isStillHere()) (matched && zone ? openHome : openPostalCodeScreen)();
+    if (matched && zone) {
+      dispatch(changeSpecialStore(getPlaceInZone(zone, zone.postcode, wayBack)));
+      if (isStillHere()) dispatch(openHomeOfNewStore());
+    } else if (isStillHere()) openPostalCodeScreen();
   };
 
 const setAlertOpen = (value: boolean) => setCorrivelaState({ prop: 'isActiveAlert', value });

@@ -28,6 +28,7 @@ import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { clearDataCart } from '@/catalog/cart/cart.state';
+import { setHomeDataState } from '@/catalog/home/home.state';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
@@ -151,6 +152,12 @@ export const changeShoppingPlace =
   };
 
 export const openHome = (): void => RouteManager.route(RouteManager.drawer, { type: 'reset' });
+
+/** Opens the home of a new store. The change of the store fetches the cart and the reservation itself. */
+export const openHomeOfNewStore = (): AppThunk => (dispatch, getState) => {
+  if (isLoggedIn(getState())) dispatch(setHomeDataState({ prop: 'loadApiCart', value: false }));
+  openHome();
+};
 
 /** Enters or leaves a special store, which has a cart of its own. */
 export const changeSpecialStore =
