@@ -510,7 +510,7 @@ test.each([
   phone.dispatch(setUserLogout());
   phone.setOrdersNetwork();
   const before = phone.messages().length;
-  phone.dispatch(startSession({ token: CUSTOMER }, {}, false));
+  phone.dispatch(startSession({ token: CUSTOMER }, {}, true));
   await pass(200_000);
   expect(phone.page().is).toBe(is);
   expect(phone.messages()).toHaveLength(before + messages);
@@ -632,11 +632,11 @@ describe('the customer orders again while the bank is processing the first payme
     await phone.restart();
     expect(phone.messages()).toEqual([isAboutFirst, isAboutFirst]);
     phone.dispatch(setUserLogout());
-    phone.dispatch(startSession({ token: 'sandbox-ana' }, {}, false));
+    phone.dispatch(startSession({ token: 'sandbox-ana' }, {}, true));
     await pass(10_000);
     expect(phone.messages()).toHaveLength(2);
     phone.dispatch(setUserLogout());
-    phone.dispatch(startSession({ token: CUSTOMER }, {}, false));
+    phone.dispatch(startSession({ token: CUSTOMER }, {}, true));
     await pass(10_000);
     expect(phone.messages()).toHaveLength(3);
     await phone.accept();
