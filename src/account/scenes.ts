@@ -2,6 +2,7 @@ import type { TypedCode } from '@/api/account.endpoints';
 import type { Id } from '@/api/parser';
 import { lazyScreen, scene } from '@/app/router/scene';
 import type { Invitation } from '@/campaigns/sponsored/sponsored.state';
+import type { ProductState } from '@/catalog/product/product.state';
 import type { FormType } from './addresses/address.state';
 import type { ConsentChoices } from './consent/consentMode.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';
@@ -13,9 +14,12 @@ export type LoginParams = {
   /** True if the app only returns to the previous screen. */
   closeAfterSuccess?: boolean;
   getSchedules?: boolean;
-  /** True if the app adds `productId` to the cart. */
+  /** True if the app adds the product of `productPage` to the cart. */
   addCart?: boolean;
+  /** Product of a list that is shown as loading meanwhile. */
   productId?: Id;
+  /** State of the product page when the guest tapped "Add", with the chosen quantity and options. */
+  productPage?: ProductState;
   /** True if the app sends the invitation in `sponsoredProps`. */
   sponsored?: boolean;
   sponsoredProps?: Invitation;

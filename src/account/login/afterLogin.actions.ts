@@ -37,7 +37,7 @@ type Continuation = (params: LoginParams) => AppThunk<unknown>;
 const continuationsByFlag: readonly (readonly [flag: keyof LoginParams, next: Continuation])[] = [
   ['closeAfterSuccess', () => () => undefined],
   ['getSchedules', openScheduleReservation],
-  ['addCart', ({ productId }) => addToCart(productId)],
+  ['addCart', ({ productId, productPage }) => addToCart(productId, false, productPage)],
   ['sponsored', ({ sponsoredProps }) => (sponsoredProps ? checkUserLoggedSponsored(sponsoredProps) : () => undefined)],
   ['openShopHome', () => openScenes('shopHome')],
   ['openVemoTurn', () => openScenes('shopHome', 'vemoTurn')],

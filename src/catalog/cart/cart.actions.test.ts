@@ -1,4 +1,6 @@
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
+import { continueAfterLogin } from '@/account/login/afterLogin.actions';
+import type { LoginParams } from '@/account/scenes';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { apiCallsComingFromBackground } from '@/app/configuration/fromBackground.actions';
@@ -381,8 +383,8 @@ describe('the product page', () => {
   test.each([
     ['a new product', eggs, 2],
     ['to the quantity of a product in the cart', { ...bread, item_id: undefined }, 6],
-  ])("after a guest's login, adds %s", async (_, product, expected) => {
-    const { store, opened, quantities } = openWithCart({
+  ])("after a guest's login, adds %s, whatever was opened meanwhile", async (_, product, expected) => {
+    const { store, opened, quantities, dialogs } = openWithCart({
       [ADD]: cartWith(bread, line('eggs', '2')),
       [CHANGE]: cartWith(line('bread', '6')),
       [CART]: cartWith(bread),
@@ -394,10 +396,10 @@ describe('the product page', () => {
     await store.dispatch(addToCart('eggs', true));
     expect(quantities()).toEqual([]);
     expect(opened).toEqual([['authScene', expect.objectContaining({ addCart: true, productId: 'eggs' })]]);
+    store.dispatch(setProductInfo({ ...milk, item_id: undefined }));
     store.dispatch(setUserAccessToken('token'));
-    await store.dispatch(addToCart('eggs'));
-    expect(quantities()).toEqual([`${expected} ${product.product_id}`]);
-    expect(store.getState().ProductReducer.quantityUn).toBe(expected);
+    await store.dispatch(continueAfterLogin(opened[0]?.[1] as LoginParams));
+    expect([quantities(), dialogs()]).toEqual([[`${expected} ${product.product_id}`], []]);
   });
 
   test('shows the quantity from the cart as soon as the cart is fetched', async () => {

@@ -309,15 +309,17 @@ const showSavedQuantity =
   };
 
 /**
- * Puts the product from the product page's state into the cart, or changes its line there. Guests log in first.
+ * Puts the product from the product page's state into the cart, or changes its line there. Guests log in first. The app
+ * then calls this again with the `guestPage` on which they have tapped "Add": another product may be open by now.
  * `productId` doesn't select the product: it only shows a product of the list as loading.
  */
 export const addToCart =
-  (productId?: Id, fromList = false): AppThunk<Promise<boolean>> =>
+  (productId?: Id, fromList = false, guestPage?: ProductState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { ProductReducer: page, CartReducer } = getState();
+    const { ProductReducer, CartReducer } = getState();
+    const page = guestPage ?? ProductReducer;
     if (!isLoggedIn(getState())) {
-      RouteManager.route(RouteManager.authScene, { addCart: true, productId });
+      RouteManager.route(RouteManager.authScene, { addCart: true, productId, productPage: page });
       return false;
     }
     const isLine = page.data?.item_type === ItemType.CART;
@@ -327,8 +329,11 @@ export const addToCart =
     const line = getCartLineOfPage(getState());
     const before = line && CartReducer.quantities[line.item_id]?.before;
     const replaced = line || isLine ? [page.quantityInCart, ...(before === undefined ? [] : [before])] : undefined;
+    const put = guestPage
+      ? putIntoCart([newLine], true, { fromList, busy })
+      : putProduct(newLine, { fromList, busy, replaced });
     const add: AppThunk<Promise<boolean>> = async (dispatch) => {
-      const result = await dispatch(putProduct(newLine, { fromList, busy, replaced }));
+      const result = await dispatch(put);
       if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
       else if (result === 'added' && !isLine) showAddedMessage(page);
       if (result) dispatch(showSavedQuantity(page));
