@@ -119,7 +119,10 @@ function hasTextField(rendered: Rendered | Rendered[]): boolean {
   return rendered.type === 'TextInput' || hasTextField(rendered.children ?? []);
 }
 
-/** These can be open several times: searches, products, and a result above its form. */
+/**
+ * These can be open several times: searches, products, a result above its form, and an invitation, whose text stays until
+ * it is sent.
+ */
 const repeatedScenes: LeafSceneKey[] = [
   'productDetail',
   'productsLists',
@@ -127,6 +130,7 @@ const repeatedScenes: LeafSceneKey[] = [
   'search',
   'shop',
   'shopMap',
+  'sponsored',
 ];
 
 /** Returns true if a scene has a text field, but a push message could open it twice. */

@@ -53,7 +53,6 @@ const forms: { readonly [Key in LeafSceneKey]?: Form<keyof ParamsOf<Key>> } = {
   anniversaryTerms: { firstStep: 'anniversary' },
   blackFriday: {},
   registerCoderForRaffle: { about: 'code' },
-  sponsored: {},
 
   contact: {},
   fastPassReservation: {},

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { setUserAccessToken } from '@/account/session/user.state';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { setListState } from '@/content/lists/lists.state';
@@ -41,13 +42,14 @@ test('returning from a scene of the same slice restores the own data, with what 
   expect(names()).toEqual(['GET recipe/1', 'GET recipe/2']);
 });
 
-test('returning to a list selects it again, also after the customer has changed the selection there', async () => {
+test('Back to a form for a list selects that list again, but opening the form again changes the list', async () => {
   const { store } = createTestApp({});
+  store.dispatch(setUserAccessToken('token'));
   const select = (value: string) => run(() => store.dispatch(setListState({ prop: 'listSelected', value })));
   renderWithStore(store, <AppRouter />);
   await run(() => RouteManager.route('drawer'));
   await select('1');
-  await run(() => RouteManager.route('listDetail', { listType: 'lists_vm' }));
+  await run(() => RouteManager.route('listShare'));
   await select('2');
   await run(() => {
     store.dispatch(setListState({ prop: 'listSelected', value: '3' }));
@@ -55,4 +57,12 @@ test('returning to a list selects it again, also after the customer has changed 
   });
   await run(RouteManager.pop);
   expect(store.getState().ListsReducer.listSelected).toBe('2');
+
+  await run(() => RouteManager.route('recipes'));
+  await run(() => {
+    store.dispatch(setListState({ prop: 'listSelected', value: '4' }));
+    RouteManager.route('listShare');
+  });
+  expect(RouteManager.currentScene()).toBe('listShare');
+  expect(store.getState().ListsReducer.listSelected).toBe('4');
 });

@@ -1,4 +1,4 @@
-import { NavigationContext, useIsFocused } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native';
 import { useContext, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 /**
@@ -25,14 +25,17 @@ export function useOwnData<Data>(data: Data, isOwn: boolean, restore: (own: Data
 
 /**
  * For a choice that several scenes store in the same field, such as the selected list. Remembers the scene's own choice.
- * When the scene gets the focus back and another scene has changed the field, calls `restore`.
+ * When the customer goes back to the scene and another one has changed the field, calls `restore`. If the scene was
+ * opened again instead, the new choice counts.
  */
 export function useOwnChoice<Choice>(choice: Choice, restore: (own: Choice) => void): void {
   const scene = useContext(NavigationContext);
   const isFocused = useIsFocused();
-  const own = useRef(choice);
+  // The router replaces the parameters when it opens a scene again.
+  const params = useContext(NavigationRouteContext)?.params;
+  const own = useRef({ choice, params });
   const onFocused = useEffectEvent(() => {
-    if (choice !== own.current) restore(own.current);
+    if (choice !== own.current.choice && params === own.current.params) restore(own.current.choice);
   });
   const isOnTop = useEffectEvent(() => scene?.isFocused() !== false);
 
@@ -41,6 +44,6 @@ export function useOwnChoice<Choice>(choice: Choice, restore: (own: Choice) => v
   }, [isFocused]);
 
   useLayoutEffect(() => {
-    if (isFocused && isOnTop()) own.current = choice;
-  }, [choice, isFocused]);
+    if (isFocused && isOnTop()) own.current = { choice, params };
+  }, [choice, isFocused, params]);
 }
