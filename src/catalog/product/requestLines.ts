@@ -4,7 +4,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import { strings } from '@/ui/texts';
 import type { CartItem } from '../cart/cart.state';
 import { getChosenChild, getPageOptions, isByWeight, isGrouped } from './product.rules';
-import type { ProductState } from './product.state';
+import type { ChosenOption, ProductState } from './product.state';
 import { getQuantityWeight } from './quantity.rules';
 
 /** Returns the chosen options. If one is missing, shows a message that names it and returns `undefined`. */
@@ -56,14 +56,17 @@ export function getJsonProductsFromCart(page: ProductState): RequestLine[] | und
   return line && [{ ...line, item_id: page.data?.item_id ?? '' }];
 }
 
+export const getCustomOptionsFromRecipes = (options: readonly ChosenOption[] = []): RequestLine['options'] =>
+  options.map(({ option_id, option_value }) => ({ option_id, option_value }));
+
 export type ProductOfRecipe = Pick<CartItem, 'product_id' | 'name' | 'qty' | 'row_total' | 'image' | 'custom_options'>;
 
 /** Returns the request line that adds a product of the cart or of a recipe to the cart or to a list. */
-export const toRequestLine = ({ product_id, qty, custom_options = [] }: ProductOfRecipe): RequestLine => ({
+export const toRequestLine = ({ product_id, qty, custom_options }: ProductOfRecipe): RequestLine => ({
   item_id: '',
   product_id,
   qty,
-  options: custom_options.map(({ option_id, option_value }) => ({ option_id, option_value })),
+  options: getCustomOptionsFromRecipes(custom_options),
 });
 
 /** Returns the request lines that add a recipe's products to the cart. Logs an analytics event for each. */
