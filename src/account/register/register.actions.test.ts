@@ -115,16 +115,19 @@ test("returns to the login and offers the confirmation e-mail if the address isn
   expect(app.sent.at(-1)?.body).toEqual({ customerEmailRequest: { email: 'ana@example.com', phone: '' } });
 });
 
-test('offers a login if the account was created after the form was closed', async () => {
-  const app = openForm({ [REGISTER]: registered });
+test.each<[string, SceneKey, (app: App) => void, postalCode: string]>([
+  ["has closed the form, which restores the guest's postal code", 'register', ({ close }) => close(), ''],
+  ['has opened another scene', 'menuCategories', () => {}, '35002'],
+])('offers a login if the account is created after the customer %s', async (_, scene, leave, postalCode) => {
+  const app = openForm({ [REGISTER]: registered }, scene);
   const respond = app.hold(REGISTER);
   const submitted = submit(app, { openList: true });
   await flushPromises();
-  app.close();
+  leave(app);
   respond();
   await submitted;
   const { RegisterReducer, UserReducer } = app.store.getState();
-  expect([UserReducer.accessToken, UserReducer.postalCode, app.opened]).toEqual(['', '', []]);
+  expect([UserReducer.accessToken, UserReducer.postalCode, app.opened]).toEqual(['', postalCode, []]);
   expect(RegisterReducer.isLoading).toBe(false);
   expect(app.dialogs()).toEqual([strings('register.createdMeanwhile', { email: 'ana@example.com' })]);
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();

@@ -141,7 +141,13 @@ const createAccount =
     return data ? { is: 'done', data } : result;
   };
 
-/** For a customer who has closed the form before the response arrived: says that the account exists now. */
+/** Returns true on the form, and on the form for its one-time code. */
+const isRegisterShown = () => {
+  const scene = RouteManager.sceneBehindLightBox();
+  return scene === RouteManager.register || scene === RouteManager.codePin;
+};
+
+/** For a customer who has left the form before the response arrived: says that the account exists now. */
 const offerSession =
   (email: string, startSession: () => void): AppThunk =>
   (_, getState) => {
@@ -166,18 +172,18 @@ export const apiPostRegister =
     dispatch(registerStart());
     dispatch(setLoadingState(true));
     const result = await dispatch(createAccount(sent, code));
-    const startSession = (token: string) => dispatch(startNewCustomerSession(token, sent, params));
-    if (!isSameForm()) {
-      const { data } = result.is === 'done' ? result : {};
-      if (data) dispatch(offerSession(sent.email.trim(), () => startSession(data.token)));
-      return false;
-    }
-    dispatch(setLoadingState(false));
-    if (isFailed(result)) dispatch(handleFailure(result, sent, params));
-    if (result.is !== 'done' || !result.data) return false;
-    dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
-    startSession(result.data.token);
-    return true;
+    if (isSameForm()) dispatch(setLoadingState(false));
+    if (result.is === 'done' && result.data) {
+      const { token } = result.data;
+      const startSession = () => dispatch(startNewCustomerSession(token, sent, params));
+      if (isSameForm() && isRegisterShown()) {
+        dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
+        startSession();
+        return true;
+      }
+      dispatch(offerSession(sent.email.trim(), startSession));
+    } else if (isSameForm() && isFailed(result)) dispatch(handleFailure(result, sent, params));
+    return false;
   };
 
 /** Validates and sends the form. */
