@@ -2,7 +2,7 @@ import '@/platform/engine';
 import { format } from 'node:util';
 import { type RenderAPI, act, render } from '@testing-library/react-native/pure';
 import { RouteManager } from '@/app/router/RouteManager';
-import { getFirstStep } from '@/app/router/forms';
+import { isForm } from '@/app/router/forms';
 import { getLoginRequirement } from '@/app/router/loginGuard';
 import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -120,24 +120,12 @@ function hasTextField(rendered: Rendered | Rendered[]): boolean {
 }
 
 /**
- * These can be open several times: searches, products, a result above its form, and an invitation, whose text stays until
- * it is sent.
+ * Returns true if a scene has a text field, but isn't in `forms.ts`. The result of an invoice request is above its form.
  */
-const repeatedScenes: LeafSceneKey[] = [
-  'productDetail',
-  'productsLists',
-  'requestInvoiceResult',
-  'search',
-  'shop',
-  'shopMap',
-  'sponsored',
-];
-
-/** Returns true if a scene has a text field, but a push message could open it twice. */
 const isMissingInForms = (key: LeafSceneKey) =>
   key === RouteManager.sceneBehindLightBox() &&
-  !getFirstStep(key) &&
-  !repeatedScenes.includes(key) &&
+  key !== RouteManager.requestInvoiceResult &&
+  !isForm(key) &&
   hasTextField(phone.toJSON());
 
 async function openScene(key: LeafSceneKey, shown: SceneKey = key) {

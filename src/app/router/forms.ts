@@ -8,13 +8,15 @@ type Form<Param = string> = {
   about?: Param;
   /** True if the new form always replaces the open one, because the caller has already reset its state. */
   restarts?: true;
+  /** True if the form can be open several times: each copy keeps its own text, or all show the same. */
+  repeats?: true;
 };
 
 const loginStep = { firstStep: 'login' } as const;
 
 /**
- * Scenes in which customers type or choose something. Each form can be open only once, because the Redux store has room
- * for one. Opening it again returns to the open form, with everything typed.
+ * Scenes in which customers type or choose something. Most forms can be open only once, because the Redux store has room
+ * for one. Opening such a form again returns to the open one, with everything typed.
  */
 const forms: { readonly [Key in LeafSceneKey]?: Form<keyof ParamsOf<Key>> } = {
   login: {},
@@ -59,14 +61,26 @@ const forms: { readonly [Key in LeafSceneKey]?: Form<keyof ParamsOf<Key>> } = {
   job: {},
   listSelect: { about: 'itemType' },
   listShare: {},
+
+  productDetail: { repeats: true },
+  productsLists: { repeats: true },
+  search: { repeats: true },
+  shop: { repeats: true },
+  shopMap: { repeats: true },
+  sponsored: { repeats: true },
 };
 
 const findForm = (scene: string): Form | undefined => (forms as Partial<Record<string, Form>>)[scene];
 
-/** Returns the first step of the form that a scene belongs to, or `undefined` if it belongs to none. */
+export const isForm = (scene: string): boolean => findForm(scene) !== undefined;
+
+/**
+ * Returns the first step of the form that a scene belongs to. Returns `undefined` if it belongs to none, or if the form
+ * can be open several times.
+ */
 export const getFirstStep = (scene: string): string | undefined => {
   const form = findForm(scene);
-  return form && (form.firstStep ?? scene);
+  return form && !form.repeats ? (form.firstStep ?? scene) : undefined;
 };
 
 /** The same id can be a number or a string. */

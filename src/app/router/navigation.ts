@@ -1,6 +1,6 @@
 import { CommonActions, type ParamListBase, createNavigationContainerRef } from '@react-navigation/native';
 import type { Navigator } from './RouteManager';
-import { getFirstStep, isSameForm } from './forms';
+import { getFirstStep, isForm, isSameForm } from './forms';
 import {
   type Params,
   type Route,
@@ -16,7 +16,7 @@ import {
   resetsStack,
   withRoutes,
 } from './navigationState';
-import { closeForm, findStep, hasStep, showForm } from './openForms';
+import { closeForm, findStep, hasScene, showForm } from './openForms';
 import type { SceneKey } from './sceneKeys';
 import {
   type Container,
@@ -83,7 +83,7 @@ const withoutLightBoxes = (level: Level) =>
 const isFormInFront = (levels: readonly Level[]) =>
   levels.some(({ node, state: { routes } }) => {
     const front = routes.slice(routes.findLastIndex(({ name }) => name === drawer.key) + 1);
-    return node.kind === 'stack' && front.some((route) => hasStep(undefined, node, route));
+    return node.kind === 'stack' && front.some((route) => hasScene(isForm, node, route));
   });
 
 /**

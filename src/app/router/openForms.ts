@@ -16,13 +16,19 @@ import { type Container, isContainer } from './tree';
 
 type PartialRoute = { name: string; state?: NavigationState | PartialState<NavigationState> };
 
-/** Returns true if a route is a step of the form, or contains one. Without `firstStep`, every form counts. */
-export function hasStep(firstStep: string | undefined, node: Container, { name, state }: PartialRoute): boolean {
+/** Returns true if a route is a scene for which `isWanted` returns true, or contains one. */
+export function hasScene(
+  isWanted: (scene: string) => boolean,
+  node: Container,
+  { name, state }: PartialRoute,
+): boolean {
   const next = findChild(node, name);
-  if (next && isContainer(next)) return state?.routes.some((route) => hasStep(firstStep, next, route)) ?? false;
-  const found = getFirstStep(name);
-  return found !== undefined && found === (firstStep ?? found);
+  if (!next || !isContainer(next)) return isWanted(name);
+  return state?.routes.some((route) => hasScene(isWanted, next, route)) ?? false;
 }
+
+const hasStep = (firstStep: string, node: Container, route: PartialRoute): boolean =>
+  hasScene((scene) => getFirstStep(scene) === firstStep, node, route);
 
 /** Returns the step of a form that was opened last, or `undefined` if the form isn't open. */
 export function findStep(firstStep: string, node: Container, state: State): Route | undefined {
