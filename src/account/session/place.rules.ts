@@ -114,7 +114,7 @@ export function getPlaceInAccount(info: CustomerExtraInfo, state: RootState): Sh
     : known.postalCode !== '' && isSameId(shop, known.defaultPickupShop);
   const isKnown = isSameStore && hasSamePoint;
   // After a logout, the way back belongs to another customer.
-  const wayBack = isKnown && state.UserReducer.hasOwnPlace ? known.corrivelaRealPostcode : '';
+  const wayBack = isKnown && !state.UserReducer.hasOthersPlace ? known.corrivelaRealPostcode : '';
   return {
     ...(isKnown
       ? known
@@ -147,7 +147,7 @@ export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: R
  */
 export function isAccountPlaceUpToDate(state: RootState): boolean {
   const shop = selectSaleShop(state);
-  const isSaved = !shop || !state.UserReducer.hasOwnPlace || Boolean(shop.black_friday_postcode);
+  const isSaved = !shop || state.UserReducer.hasOthersPlace || Boolean(shop.black_friday_postcode);
   return isSaved && !state.UserExtraInfoReducer.placeChange;
 }
 

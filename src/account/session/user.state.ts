@@ -23,11 +23,8 @@ export type UserState = {
   storeCodeId: Id;
   storeDescription: string;
   shopCodeId: Id;
-  /**
-   * True if this customer has chosen the place, as a guest or in the account. False after a logout: the place is the
-   * previous customer's.
-   */
-  hasOwnPlace: boolean;
+  /** True after a logout: the place is the previous customer's, until the next one chooses a place or logs in. */
+  hasOthersPlace: boolean;
   /** Store before the last change. The backend uses it to report how the change has affected the cart. */
   oldStoreCode: string;
   /** True once the app has switched to the backend's default store, because the customer had none. */
@@ -77,7 +74,7 @@ const initial: UserState = {
   storeCodeId: '',
   storeDescription: '',
   shopCodeId: '',
-  hasOwnPlace: false,
+  hasOthersPlace: false,
   oldStoreCode: '',
   removeStoreCode: false,
 };
@@ -117,7 +114,7 @@ export const UserReducer = slice({
       .addCase(setUserDataProps, setField)
       .addCase(setStoreSelection, (state, { payload }) => {
         if (payload.storeCode !== state.storeCode) state.oldStoreCode = state.storeCode;
-        Object.assign(state, payload, { hasOwnPlace: true });
+        Object.assign(state, payload, { hasOthersPlace: false });
       }),
   ),
 });

@@ -293,7 +293,7 @@ const settleOrAsk =
 export const settlePlace = (question = '') =>
   runInCartQueue(undefined, async (dispatch, getState) => {
     const isSpecial = isInSpecialStore(getState());
-    if (isSpecial && getState().UserReducer.hasOwnPlace) return dispatch(settleOrAsk(keepPlace(), ''));
+    if (isSpecial && !getState().UserReducer.hasOthersPlace) return dispatch(settleOrAsk(keepPlace(), ''));
     if (question && !isSpecial) return dispatch(askForPlace(question));
     // If this fails, the next refetch of the account moves the app.
     await dispatch(moveToAccountPlace());
