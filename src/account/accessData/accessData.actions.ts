@@ -105,7 +105,7 @@ type ProfileSave = Omit<ProfileChange, keyof Profile> & { changes: Partial<Profi
  * Saves changes of the profile. The backend replaces the whole profile: all other fields are refetched before. After a
  * network error, the typed password stays for the next attempt.
  */
-const saveProfileChanges =
+const apiPutCustomerInfo =
   ({ changes, ...proof }: ProfileSave): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const canSave = await dispatch(
@@ -133,7 +133,7 @@ const saveProfileChanges =
       openCodePin({
         codeId: getCodeId(result.body),
         sentTo: profile.phone,
-        send: (code) => dispatch(saveProfileChanges({ changes, ...proof, ...code })),
+        send: (code) => dispatch(apiPutCustomerInfo({ changes, ...proof, ...code })),
       });
     }
     if (result.is !== 'done') return false;
@@ -159,7 +159,7 @@ const validateAndSaveProfile = (): AppThunk<Promise<void>> => async (dispatch, g
   const changes = profileForm.getChanges(form, loaded);
   const current = password || checkoutPassword;
   if (changes.email === undefined || current) {
-    await dispatch(saveProfileChanges({ changes, password: current }));
+    await dispatch(apiPutCustomerInfo({ changes, password: current }));
     return;
   }
   RouteManager.route(RouteManager.lightBoxPassword, {

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { useBusy } from '@/ui/kit/useBusy';
@@ -10,8 +9,7 @@ import { strings } from '@/ui/texts';
 import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { apiDelAddress } from './address.actions';
-import { FormType, setAddressDataItem } from './address.state';
+import { apiDelAddress, openAddressForm } from './address.actions';
 import { getDefaultAddressLabelKey, getAddressLines } from './addresses.rules';
 import type { Address } from './addresses.state';
 
@@ -48,10 +46,6 @@ export function AddressRow({ address }: { address: Address }) {
   const label = getDefaultAddressLabelKey(address);
   const lines = getAddressLines(address);
 
-  const modify = () => {
-    dispatch(setAddressDataItem(address));
-    RouteManager.route(RouteManager.address, { formType: FormType.MODIFY_ADDRESS });
-  };
   const askToRemove = () =>
     AlertManager.singleAlertTwoButtons(
       strings('addresses.deleteTitle'),
@@ -71,7 +65,7 @@ export function AddressRow({ address }: { address: Address }) {
       )}
       <VemoText styles={styles.text}>{lines.join('\n')}</VemoText>
       <View style={styles.actions}>
-        <AddressButton action="modify" onPress={modify} street={lines[0]} />
+        <AddressButton action="modify" onPress={() => dispatch(openAddressForm(address))} street={lines[0]} />
         <AddressButton action="remove" isBusy={isDeleting} onPress={askToRemove} street={lines[0]} />
       </View>
     </View>

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
@@ -8,20 +7,14 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { AddressRow } from './AddressRow';
-import { FormType } from './address.state';
-import { clearDataAddress } from './addresses.state';
+import { openAddressForm } from './address.actions';
 import { useAddresses } from './useAddresses';
 
 function NewAddressButton() {
   const dispatch = useAppDispatch();
-  const open = () => {
-    // The form may still contain an address that the customer was changing when the app was closed.
-    dispatch(clearDataAddress());
-    RouteManager.route(RouteManager.address, { formType: FormType.NEW_ADDRESS });
-  };
   return (
     <View style={styles.footer}>
-      <VemoButton buttonText={strings('button.newAddress')} onPress={open} />
+      <VemoButton buttonText={strings('button.newAddress')} onPress={() => dispatch(openAddressForm())} />
     </View>
   );
 }

@@ -4,6 +4,8 @@ import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import { isFormOpen } from '@/app/router/navigation';
 import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { formAddress } from '@/ui/forms/rules/account.rules';
@@ -12,10 +14,12 @@ import { refetchBeforeSave } from '../refetchBeforeSave';
 import type { AddressRegisterParams } from '../scenes';
 import {
   type AddressState,
+  FormType,
   postAddressFailed,
   postAddressSuccess,
   putAddressFailed,
   putAddressSuccess,
+  setAddressDataItem,
   setLoadingState,
   setNewAddressState,
 } from './address.state';
@@ -24,6 +28,18 @@ import { getAddressConflict, hasAddressFields, normalizeAddress } from './addres
 import { type Address, AddressTypes, addressForm, clearDataAddress } from './addresses.state';
 
 const setFormFields = createFieldsSetter<AddressState>(setNewAddressState);
+
+/** Opens the form for an address, or for a new one. If it is already open for that, keeps what the customer has typed. */
+export const openAddressForm =
+  (address?: Address): AppThunk =>
+  (dispatch, getState) => {
+    const params = { formType: address ? FormType.MODIFY_ADDRESS : FormType.NEW_ADDRESS };
+    const isOpen =
+      isFormOpen(RouteManager.address, params) && isSameId(getState().AddressReducer.addressId, address?.address_id);
+    // Otherwise, the form may still contain what the customer was typing when the app was closed.
+    if (!isOpen) dispatch(address ? setAddressDataItem(address) : clearDataAddress());
+    RouteManager.route(RouteManager.address, params);
+  };
 
 /** Selects a province. The backend also needs its name. */
 export const chooseProvince =

@@ -7,7 +7,6 @@ import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
-import { useBusy } from '@/ui/kit/useBusy';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -57,8 +56,7 @@ function useHasSensor() {
 export function MyAccountSecurityScreen() {
   const dispatch = useAppDispatch();
   const texts = useAppSelector(({ SecurityReducer }) => SecurityReducer.dataInfoSecurity);
-  const isSending = useAppSelector(({ SecurityReducer }) => SecurityReducer.isLoadingPutCustomerSecurity);
-  const [isSaving, whileSaving] = useBusy();
+  const isSaving = useAppSelector(({ SecurityReducer }) => SecurityReducer.isLoadingPutCustomerSecurity);
   const hasPhone = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhone !== '');
   const hasSensor = useHasSensor();
   useEffect(() => dispatch(resetSecurityForm()), [dispatch]);
@@ -94,8 +92,8 @@ export function MyAccountSecurityScreen() {
       </View>
       <VemoButton
         buttonText={strings('button.save')}
-        loading={isSaving || isSending}
-        onPress={() => void whileSaving(dispatch(saveSecurity()))}
+        loading={isSaving}
+        onPress={() => void dispatch(saveSecurity())}
       />
     </FormPage>
   );

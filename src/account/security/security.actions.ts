@@ -32,6 +32,8 @@ import {
 
 const setSecurityFields = createFieldsSetter<SecurityState>(setSecurityState);
 
+const setSaving = (value: boolean) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value });
+
 /** Topic of requests that read or change the account's security settings. */
 const securityTopic = 'security';
 
@@ -122,17 +124,20 @@ type SecuritySave = Omit<SecurityChange, keyof SecuritySettings> & { changes: Pa
  * Saves changed settings. The backend replaces all of them: the others are refetched before. Asks for the password if it is missing or wrong. Resolves to true if the settings were saved. If
  * the backend wants a one-time code first, opens the form for it and resolves to false at once.
  */
-const saveSecurityChanges =
+const apiPutCustomerSecurity =
   ({ changes, ...proof }: SecuritySave): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    dispatch(setSaving(true));
     // Another device can only have made the same change: there are no conflicts between switches.
-    if (!(await dispatch(refetchBeforeSave(apiGetCustomerSecurity, () => '')))) return false;
+    const canSave = await dispatch(refetchBeforeSave(apiGetCustomerSecurity, () => ''));
+    dispatch(setSaving(false));
+    if (!canSave) return false;
     const settings = { ...getState().SecurityReducer.loaded, ...changes };
     const wasRemembered = proof.password === selectRememberedPassword(getState());
     const result = await dispatch(
       mutate(putCustomerSecurity({ ...settings, ...proof }), {
         topic: securityTopic,
-        busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
+        busy: setSaving,
         handledCodes: [AuthResponseCode.SMS_CODE, WRONG_PASSWORD],
         wasApplied: () => wasChangeApplied(changes),
       }),
@@ -149,13 +154,13 @@ const saveSecurityChanges =
       if (wasRemembered) dispatch(rememberPassword('', ''));
       const description = settings.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
       const password = await dispatch(askForPassword((!wasRemembered && result.message) || strings(description)));
-      return password !== '' && dispatch(saveSecurityChanges({ changes, ...proof, password }));
+      return password !== '' && dispatch(apiPutCustomerSecurity({ changes, ...proof, password }));
     }
     if (result.code === AuthResponseCode.SMS_CODE) {
       openCodePin({
         codeId: getCodeId(result.body),
         sentTo: getState().AccessDataReducer.currentPhone,
-        send: (code) => dispatch(saveSecurityChanges({ changes, ...proof, ...code })),
+        send: (code) => dispatch(apiPutCustomerSecurity({ changes, ...proof, ...code })),
       });
     } else if (wasRemembered && !proof.pincode) dispatch(setSecurityFields({ isPasswordDoubted: true }));
     return false;
@@ -164,5 +169,5 @@ const saveSecurityChanges =
 export const saveSecurity = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
   const { loaded, isPasswordDoubted, ...form } = getState().SecurityReducer;
   const password = isPasswordDoubted ? '' : selectRememberedPassword(getState());
-  return dispatch(saveSecurityChanges({ changes: securityForm.getChanges(form, loaded), password }));
+  return dispatch(apiPutCustomerSecurity({ changes: securityForm.getChanges(form, loaded), password }));
 };
