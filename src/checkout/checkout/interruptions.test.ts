@@ -5,6 +5,8 @@ import { createServer } from '../../../sandbox/server';
 import { resetState } from '../../../sandbox/state';
 import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
 import { startSession } from '@/account/login/loginSuccess.actions';
+import { setShoppingPlace } from '@/account/session/place.actions';
+import type { ShoppingPlace } from '@/account/session/place.rules';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
@@ -20,8 +22,8 @@ import type { Order } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { apiGetCartShipping } from './cartShipping.actions';
-import { shippingMethods } from './checkout.rules';
-import { type CheckoutState, clearDataCheckout, setCheckoutState } from './checkout.state';
+import { Step, shippingMethods } from './checkout.rules';
+import { type CheckoutState, clearDataCheckout, setCheckoutState, setCheckoutStep } from './checkout.state';
 import { goBackInCheckout } from './continue.actions';
 import { loadCheckoutScreen } from './loadCheckoutScreen.actions';
 import { cleanUpCheckout, handleBankResult, markOrderSeen, setCheckoutPage } from './order.actions';
@@ -121,6 +123,7 @@ async function open(purchase: Purchase) {
   const phone = {
     dispatch,
     page: () => checkout().page,
+    step: () => checkout().checkoutStep,
     /** The current customer's orders whose result they haven't seen. */
     sent: () => getOwnOrders(app.store.getState()),
     openTotal: () => getOpenTotal(app.store.getState()),
@@ -456,6 +459,26 @@ describe('the customer leaves the checkout while the price is being checked', ()
     expect(phone.messages()).toEqual([expect.stringMatching(/not placed, and not charged/)]);
     expect(await phone.newOrders()).toEqual([]);
   });
+});
+
+const tenerife: ShoppingPlace = {
+  matched: true,
+  storeCodeId: '2',
+  storeDescription: '',
+  shopCodeId: '',
+  storeCode: 'velmarket_tf',
+  postalCode: '38201',
+  defaultPickupShop: '',
+  corrivelaRealPostcode: '',
+};
+
+test('if another device changes the store while the payment step is being sent, the next step stays closed', async () => {
+  const phone = await buy(atHome);
+  phone.dispatch(setCheckoutStep(Step.TWO));
+  const isSent = phone.send();
+  phone.dispatch(setShoppingPlace(tenerife));
+  await isSent;
+  expect(phone.step()).toBe(Step.ONE);
 });
 
 test.each<[string, Interruption]>([

@@ -31,12 +31,17 @@ import {
 
 const setSentOrders = (value: readonly SentOrder[]) => setCheckoutState({ prop: 'sentOrders', value });
 
+export const removeOrder =
+  (order: SentOrder): AppThunk =>
+  (dispatch, getState) =>
+    void dispatch(setSentOrders(getState().CheckoutReducer.sentOrders.filter(({ sentAt }) => sentAt !== order.sentAt)));
+
 /** Adds an order to the list, or replaces it there. */
 export const saveOrder =
   (order: SentOrder): AppThunk =>
   (dispatch, getState) => {
-    const others = getState().CheckoutReducer.sentOrders.filter(({ sentAt }) => sentAt !== order.sentAt);
-    dispatch(setSentOrders([...others, order]));
+    dispatch(removeOrder(order));
+    dispatch(setSentOrders([...getState().CheckoutReducer.sentOrders, order]));
   };
 
 export const setCheckoutPage = (value: CheckoutPage) => setCheckoutState({ prop: 'page', value });
@@ -59,9 +64,8 @@ export const markOrderSeen =
   (order: SentOrder): AppThunk =>
   (dispatch, getState, { save }) => {
     const { AppReducer, CheckoutReducer, UserReducer } = getState();
-    const others = CheckoutReducer.sentOrders.filter(({ sentAt }) => sentAt !== order.sentAt);
-    if (others.length === CheckoutReducer.sentOrders.length) return;
-    dispatch(setSentOrders(others));
+    if (!CheckoutReducer.sentOrders.some(({ sentAt }) => sentAt === order.sentAt)) return;
+    dispatch(removeOrder(order));
     // Save at once: the next start of the app shows the results that are still in the list.
     void save();
     const total = getOrderTotal(getState(), order) ?? order.total;

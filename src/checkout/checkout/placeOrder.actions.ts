@@ -1,8 +1,9 @@
 import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
+import { selectStoreCode } from '@/account/session/session.rules';
 import { postCartOrder } from '@/api/checkout.endpoints';
 import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { type Failed, isFailed } from '@/api/result';
+import { type Failed, type MutationResult, isFailed } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
 import type { AppThunk, RootState } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
@@ -20,9 +21,11 @@ import {
   completeOrder,
   openCheckoutPage,
   pollSentOrders,
+  removeOrder,
   runInOrderQueue,
   saveOrder,
   setCheckoutPage,
+  showNotPlaced,
 } from './order.actions';
 import { type SentOrder, canBeFound, getAwaitedOrder, getOwnOrders, isBeingCreated } from './order.rules';
 import { runIfIdle, reportStepValidity } from './stepGuards.actions';
@@ -121,12 +124,20 @@ const sendOrder =
   (payment: Parameters<typeof postCartOrder>[0]): AppThunk<Promise<void>> =>
   async (dispatch, getState, { save }) => {
     const order = createSentOrder(getState());
+    const store = selectStoreCode(getState());
     dispatch(saveOrder(order));
     dispatch(setCheckoutPage({ is: 'steps', sentAt: order.sentAt }));
     // Save the order before it is sent: the app may be closed at any moment.
     await save();
-    const sending = mutate(postCartOrder(payment), { topic: 'cart', showsError: false, unverifiable: true });
-    const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
+    const send: AppThunk<Promise<MutationResult<OrderResponse> | 'otherStore'>> = async () =>
+      selectStoreCode(getState()) === store
+        ? dispatch(mutate(postCartOrder(payment), { topic: 'cart', showsError: false, unverifiable: true }))
+        : 'otherStore';
+    const result = await dispatch(runInCartQueue({ is: 'stale' }, send));
+    if (result === 'otherStore') {
+      dispatch(removeOrder(order));
+      return dispatch(showNotPlaced(order.total));
+    }
     if (result.is === 'done' && result.data) dispatch(handleOrderResponse(result.data, order));
     if (isFailed(result)) await dispatch(handleFailedOrderRequest(result, order));
   };

@@ -1,3 +1,4 @@
+import { selectStoreCode } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import type { FormError } from '@/ui/forms/formError';
@@ -27,10 +28,14 @@ export const reportStepValidity =
     return problem === '';
   };
 
-/** Returns a function that returns true until the customer opens the checkout again. */
+/**
+ * Returns a function that returns true until the customer opens the checkout again, or the store changes. Another device
+ * may change it: the checkout then returns to its first step.
+ */
 export const watchCheckoutVisit = (): AppThunk<() => boolean> => (_, getState) => {
   const { visit } = getState().CheckoutReducer;
-  return () => getState().CheckoutReducer.visit === visit;
+  const store = selectStoreCode(getState());
+  return () => getState().CheckoutReducer.visit === visit && selectStoreCode(getState()) === store;
 };
 
 /** Runs an action of the checkout, unless another one is still running. Prevents double taps. */
@@ -38,11 +43,11 @@ export const runIfIdle =
   (step: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().CheckoutReducer.isLoading) return;
-    const isSameVisit = dispatch(watchCheckoutVisit());
+    const { visit } = getState().CheckoutReducer;
     dispatch(setCheckoutState({ prop: 'isLoading', value: true }));
     try {
       await dispatch(step);
     } finally {
-      if (isSameVisit()) dispatch(setCheckoutState({ prop: 'isLoading', value: false }));
+      if (getState().CheckoutReducer.visit === visit) dispatch(setCheckoutState({ prop: 'isLoading', value: false }));
     }
   };

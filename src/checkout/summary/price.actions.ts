@@ -1,3 +1,4 @@
+import { selectStoreCode } from '@/account/session/session.rules';
 import { isSameId } from '@/api/parser';
 import { type Result, firstFailure, isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
@@ -15,15 +16,17 @@ import { strings } from '@/ui/texts';
 import { getDiscounts } from './discounts.rules';
 
 /**
- * Returns what the customer orders and pays, as one string to compare: the products, rewards and discounts, the total,
- * and the amount left to pay after the wallet cards.
+ * Returns what the customer orders and pays, as one string to compare: the store, the products, rewards and discounts,
+ * the total, and the amount left to pay after the wallet cards.
  */
-function getPriceSnapshot({ CartReducer: { cart }, WalletReducer: { appliedCards, checkoutInfo: info } }: RootState) {
+function getPriceSnapshot(state: RootState): string {
+  const { cart } = state.CartReducer;
+  const { appliedCards, checkoutInfo: info } = state.WalletReducer;
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
   const products = getCartItems(cart).map(({ product_id, qty }) => `${product_id} ${Number(qty)}`);
   const rewards = cart?.vemitos_rewards_quote?.map(({ id }) => id) ?? [];
   const discounts = getDiscounts({ cart, appliedCards, credioraLabel: '' });
-  return JSON.stringify([products.toSorted(), rewards, discounts, getCartTotal(cart), left]);
+  return JSON.stringify([selectStoreCode(state), products.toSorted(), rewards, discounts, getCartTotal(cart), left]);
 }
 
 /** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */

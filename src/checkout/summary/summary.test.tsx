@@ -137,3 +137,17 @@ test('blocks the order until a retry has fetched how much the wallet cards pay',
   screen.getByText('9,50 €');
   expect(await act(isStillShown)).toBe(true);
 });
+
+test("an order isn't placed in a store that another device has chosen meanwhile", async () => {
+  const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
+  const { store, dialogs } = createTestApp(
+    { 'GET cart': [200, { items }], 'GET timeslots/book': [400, {}] },
+    'checkout',
+  );
+  await store.dispatch(apiGetCart());
+  const shown = store.getState();
+  expect(await store.dispatch(checkOrderUnchanged(shown))).toBe(true);
+  store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'tenerife' }));
+  expect(await store.dispatch(checkOrderUnchanged(shown))).toBe(false);
+  expect(dialogs()).toEqual([strings('checkout.priceChanged')]);
+});
