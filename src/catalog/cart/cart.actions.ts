@@ -69,6 +69,12 @@ const leaveCheckoutWithEmptyCart: AppThunk<Promise<void>> = async (_, getState) 
   if (!isSessionOver()) AlertManager.singleAlert(strings('cart.emptyCart'));
 };
 
+/** Leaves the checkout if it is visible and the cart is empty, for example because another device has ordered. */
+export const leaveEmptyCheckout = (): AppThunk => (dispatch, getState) => {
+  const { cart } = getState().CartReducer;
+  if (cart?.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckoutWithEmptyCart);
+};
+
 /**
  * Fetches and stores the cart. Leaves the checkout if the cart is empty. After a failure, the state keeps the previous
  * cart.
@@ -77,8 +83,8 @@ export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsE
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
     if (result.is === 'done') {
-      if (result.data.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckoutWithEmptyCart);
       dispatch(setCartInfo(result.data));
+      dispatch(leaveEmptyCheckout());
       dispatch(updatePageQuantity());
     }
     if (isFailed(result)) dispatch({ type: CartTypes.GET_CART_FAILED });

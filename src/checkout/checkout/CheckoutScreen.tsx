@@ -1,12 +1,13 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackStep } from '@/app/router/useBackStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { leaveEmptyCheckout } from '@/catalog/cart/cart.actions';
 import { PaymentRedirectView } from '@/checkout/payment/PaymentRedirectView';
 import { PaymentStep } from '@/checkout/payment/PaymentStep';
+import { CheckoutResult } from '@/checkout/result/CheckoutResult';
 import { OrderQuestion } from '@/checkout/result/OrderQuestion';
-import { OrderSuccess } from '@/checkout/result/OrderSuccess';
-import { PaymentFailure } from '@/checkout/result/PaymentFailure';
 import { ReservationExpiredNotice } from '@/checkout/scheduleReservation/ReservationExpiredNotice';
 import { ShippingStep } from '@/checkout/shipping/ShippingStep';
 import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
@@ -70,16 +71,21 @@ export function CheckoutScreen() {
     dispatch(loadCheckoutScreen());
     return () => dispatch(cleanUpCheckout());
   }, [dispatch]);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    // The cart may have been refetched while another scene was open above the checkout.
+    if (isFocused) dispatch(leaveEmptyCheckout());
+  }, [dispatch, isFocused]);
 
   switch (page.is) {
     case 'bank':
-      return <PaymentRedirectView url={page.url} />;
+      return <PaymentRedirectView />;
     case 'question':
       return <OrderQuestion />;
     case 'refusal':
-      return <PaymentFailure />;
+      return <CheckoutResult />;
     case 'result':
-      return <OrderSuccess key={page.order.sentAt} order={page.order} />;
+      return <CheckoutResult order={page.order} />;
     default:
       return <CheckoutStepPage step={step} />;
   }
