@@ -7,6 +7,29 @@ const setSliceFields =
   (key: string, fields: Readonly<Record<string, unknown>>): Migration =>
   (snapshot) => ({ ...snapshot, [key]: { ...snapshot[key], ...fields } });
 
+type OldOrder = { is: string; isSeen?: boolean; sentAt?: number };
+type OldOrders = { customerId?: unknown; order?: OldOrder; earlierOrders?: readonly OldOrder[] };
+
+/** Puts the orders whose result the customer hasn't seen into one list. They were in three fields. */
+const joinSentOrders: Migration = (snapshot) => {
+  const { keptOrders = [], ...current }: OldOrders & { keptOrders?: readonly OldOrders[] } =
+    snapshot.CheckoutReducer ?? {};
+  const own = { ...current, customerId: snapshot.AccessDataReducer?.id };
+  const sentOrders = [...keptOrders, own].flatMap(({ customerId, order, earlierOrders = [] }) =>
+    [...earlierOrders, ...(order ? [order] : [])]
+      .filter(({ is, isSeen }) => customerId && !isSeen && !['notBegun', 'refused'].includes(is))
+      .map((old) => ({ ...old, customerId, is: old.is === 'made' ? 'made' : 'open' })),
+  );
+  const complete = sentOrders.map((old, index) => ({
+    id: '',
+    number: '',
+    sentAt: index,
+    waitingSince: old.sentAt ?? 0,
+    ...old,
+  }));
+  return setSliceFields('CheckoutReducer', { sentOrders: complete })(snapshot);
+};
+
 /** The migration at index N converts a snapshot of version N - 1 to version N. */
 const migrations: readonly Migration[] = [
   setSliceFields('ProductsListReducer', { dataSearchHistory: [], searchRecommended: '' }),
@@ -22,6 +45,7 @@ const migrations: readonly Migration[] = [
     RegisterReducer: { checkBoxAnalysis: false },
   }),
   setSliceFields('VemoTurnReducer', { dataVemoTurnPush: {} }),
+  joinSentOrders,
 ];
 
 export const SNAPSHOT_VERSION = migrations.length - 1;

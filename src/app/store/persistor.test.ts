@@ -55,6 +55,28 @@ test('migrates a snapshot of version 1 to the current version, only once', async
   });
 });
 
+test('puts the pending orders of version 4 into one list', async () => {
+  const atBank = { is: 'atBank', id: '9', number: '1009', before: [], total: '312,80 €', sentAt: 7 };
+  const made = { is: 'made', id: '8', number: '1008', total: '9,50 €' };
+  await AsyncStorage.multiSet([
+    ['root', '{"version":4}'],
+    ['root/AccessDataReducer', saved({ id: '1001' })],
+    [
+      'root/CheckoutReducer',
+      saved({
+        order: { ...made, isSeen: true },
+        earlierOrders: [atBank],
+        keptOrders: [{ customerId: '1000', order: made, earlierOrders: [] }],
+      }),
+    ],
+  ]);
+  const { CheckoutReducer } = (await start()).state();
+  expect(CheckoutReducer.sentOrders).toMatchObject([
+    { customerId: '1000', is: 'made', number: '1008' },
+    { customerId: '1001', is: 'open', number: '1009', sentAt: 7, waitingSince: 7 },
+  ]);
+});
+
 const isSecret = (name: string) =>
   /^(password(New|NewRepeat|RememberLogin)?|pincode|cardCVV|\w*accessToken)$/i.test(name);
 
@@ -80,7 +102,7 @@ test('writes secrets only to the secure storage, and restores the remembered one
 
 test.each<[string, name: string, text: string, restored: object]>([
   ['a truncated entry', 'root/AppReducer', '{"fields":{"showIni', { UserReducer: { postalCode: '35002' } }],
-  ['the snapshot of a newer app', 'root', '{"version":5}', { UserReducer: { postalCode: '' } }],
+  ['the snapshot of a newer app', 'root', '{"version":6}', { UserReducer: { postalCode: '' } }],
 ])('starts without %s', async (_, name, text, restored) => {
   const before = await start();
   before.store.dispatch(setPostalCode('35002'));

@@ -120,6 +120,8 @@ export type CheckoutState = {
    * the password.
    */
   isPasswordDoubted: boolean;
+  /** URL of the bank's page on which the customer pays for the order. */
+  paymentRedirectUrl: string;
   phone: string;
   pickup?: ShippingMethodQuote | '';
   pickupPoints?: ShippingMethodQuote | '';
@@ -206,6 +208,7 @@ const initial: CheckoutState = {
   idIslandSelect: '',
   password: '',
   isPasswordDoubted: false,
+  paymentRedirectUrl: '',
   phone: '',
   pickup: '',
   pickupPoints: '',

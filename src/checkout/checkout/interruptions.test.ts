@@ -27,7 +27,7 @@ import { type CheckoutState, clearDataCheckout, setCheckoutState, setCheckoutSte
 import { goBackInCheckout } from './continue.actions';
 import { loadCheckoutScreen } from './loadCheckoutScreen.actions';
 import { cleanUpCheckout, handleBankResult, markOrderSeen, setCheckoutPage } from './order.actions';
-import { type CheckoutPage, getOpenTotal, getOwnOrders } from './order.rules';
+import { getOpenTotal, getOwnOrders } from './order.rules';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { checkoutChangeStep } from './steps.actions';
 
@@ -75,8 +75,6 @@ const respondEmpty = async () => Response.json({});
 const refuse = async () => Response.json({ code: '-1', message: 'No' }, { status: 400 });
 const never = () => new Promise<never>(() => {});
 const pass = (milliseconds = 1000) => jest.advanceTimersByTimeAsync(milliseconds);
-
-const getBankUrl = (page: CheckoutPage) => (page.is === 'bank' ? page.url : '');
 
 /** Opens the app for a logged-in customer. */
 async function open(purchase: Purchase) {
@@ -140,7 +138,7 @@ async function open(purchase: Purchase) {
     orderAgain: async (milliseconds?: number, happens?: Network) => {
       expect(checkout().page.is).toBe('question');
       orderNetwork = happens;
-      void dispatch(apiPostCartOrder(true));
+      void dispatch(apiPostCartOrder());
       await pass(milliseconds);
       orderNetwork = undefined;
     },
@@ -188,7 +186,7 @@ async function open(purchase: Purchase) {
     },
     /** Pays on the bank's page. The bank accepts the payment after `seconds`, even if the app is closed by then. */
     payAtBank: (seconds: number) => {
-      const url = getBankUrl(checkout().page);
+      const url = checkout().paymentRedirectUrl;
       payment = { endsAt: Date.now() + 1000 * seconds, end: () => phone.answerBank('pay', url) };
       waitForBank();
     },
@@ -196,7 +194,7 @@ async function open(purchase: Purchase) {
      * Makes the bank accept or refuse the payment. The app only notices with `endAtBank`, or when it fetches the
      * orders.
      */
-    answerBank: async (answer: 'pay' | 'refuse', url = getBankUrl(checkout().page)) => {
+    answerBank: async (answer: 'pay' | 'refuse', url = checkout().paymentRedirectUrl) => {
       const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
       await sandbox.request(new URL(url).pathname, { method: 'POST', headers, body: `answer=${answer}` });
     },
@@ -706,6 +704,30 @@ test('shows an order whose duplicate the bank refuses while it is still processi
   expect(phone.page().is).toBe('refusal');
   await pass(100_000);
   expect(phone.page().is).toBe('result');
+});
+
+test("if the phone's clock is set forward, the app still expects a payment that is being processed", async () => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  phone.payAtBank(40);
+  phone.dispatch(goBackInCheckout());
+  jest.setSystemTime(Date.now() + 2 * 3_600_000);
+  await phone.send();
+  expect(phone.page().is).toBe('question');
+  await pass(60_000);
+  expect(phone.page().is).toBe('result');
+});
+
+test('"Order again" doesn\'t order what another device has added since the summary', async () => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  phone.dispatch(goBackInCheckout());
+  await phone.send();
+  await fillCart('Leche sin lactosa', 1);
+  await phone.dispatch(apiGetCart());
+  await phone.orderAgain();
+  expect(phone.page().is).toBe('steps');
+  expect(phone.messages()).toEqual([strings('checkout.priceChanged')]);
 });
 
 test("if the phone's clock is set back, the question disappears after the usual time", async () => {

@@ -249,7 +249,7 @@ export const handleBankResult =
     if (!order || getState().CheckoutReducer.page !== page) return;
     if (isPaid) return dispatch(completeOrder(order));
     const is = isChecked && canBeFound(order) ? 'refused' : 'open';
-    dispatch(saveOrder({ ...order, is, waitingSince: Date.now() }));
+    dispatch(saveOrder({ ...order, is, waitingSince: Date.now(), misses: 0 }));
     dispatch(setCheckoutPage({ is: 'refusal' }));
     void dispatch(pollSentOrders(FIRST_PAUSE));
   };
@@ -259,7 +259,7 @@ export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
   const { page } = getState().CheckoutReducer;
   if (page.is !== 'bank') return;
   const order = getOwnOrders(getState()).find(({ sentAt }) => sentAt === page.sentAt);
-  if (order) dispatch(saveOrder({ ...order, waitingSince: Date.now() }));
+  if (order) dispatch(saveOrder({ ...order, waitingSince: Date.now(), misses: 0 }));
   dispatch(setCheckoutPage({ is: 'steps' }));
   void dispatch(pollSentOrders());
 };

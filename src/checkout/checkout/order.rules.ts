@@ -26,13 +26,18 @@ export type SentOrder = {
   readonly sentAt: number;
   /** Since when the app has been expecting the result: the order was sent, or the bank's page was left. */
   readonly waitingSince: number;
+  /** How often the order was missing among the customer's orders since then. Default: 0. */
+  readonly misses?: number;
 };
 
 /** Page that the checkout shows. It isn't saved. */
 export type CheckoutPage =
   /** Set `sentAt` if the checkout still contains the choices with which that order was sent. */
-  | { readonly is: 'steps' | 'question'; readonly sentAt?: number }
-  | { readonly is: 'bank'; readonly sentAt: number; readonly url: string }
+  | { readonly is: 'steps'; readonly sentAt?: number }
+  /** `summary` is what the summary showed: see `getSummary`. */
+  | { readonly is: 'question'; readonly sentAt?: number; readonly summary: string }
+  /** The page's URL is `paymentRedirectUrl`. */
+  | { readonly is: 'bank'; readonly sentAt: number }
   /** The bank has refused the payment. */
   | { readonly is: 'refusal' }
   | { readonly is: 'result'; readonly order: SentOrder };
@@ -66,6 +71,11 @@ const MAX_CREATION_TIME = 120_000;
 const USUAL_PAYMENT_TIME = 300_000;
 /** After this time, an unpaid order counts as abandoned. */
 const MAX_PAYMENT_TIME = 3_600_000;
+/**
+ * An order that was missing less often isn't given up. The phone's clock alone proves nothing: it may have been set
+ * forward. Polling takes about a minute for so many requests.
+ */
+const MIN_MISSES = 8;
 
 /** True if the app has been waiting for less than `time`. False if the phone's clock was set back meanwhile. */
 function hasWaitedLessThan(time: number, { waitingSince }: SentOrder): boolean {
@@ -135,7 +145,11 @@ function findListedOrder({ number, before, sentAt }: SentOrder, sent: readonly S
  */
 export function matchSentOrders(sent: readonly SentOrder[], orders: readonly Order[]): readonly SentOrder[] {
   // A time in the future means that the phone's clock was set back.
-  const corrected = sent.map((order) => ({ ...order, waitingSince: Math.min(order.waitingSince, Date.now()) }));
+  const corrected = sent.map((order) => ({
+    ...order,
+    waitingSince: Math.min(order.waitingSince, Date.now()),
+    misses: (order.misses ?? 0) + 1,
+  }));
   return corrected.reduceRight<readonly SentOrder[]>((matched, { sentAt }) => {
     const order = matched.find((each) => each.sentAt === sentAt);
     const listed = order?.is !== 'made' && order && findListedOrder(order, matched, orders);
@@ -147,8 +161,8 @@ export function matchSentOrders(sent: readonly SentOrder[], orders: readonly Ord
 
 /** True if the order was made, or if the customer may still be charged for it. */
 export function isStillExpected(order: SentOrder, orders: readonly Order[]): boolean {
-  if (order.is === 'made') return true;
-  if (!order.number) return hasWaitedLessThan(MAX_CREATION_TIME, order);
-  const isListedAsCanceled = orders.some((each) => isSameId(each.increment_id, order.number) && isCanceled(each));
-  return !isListedAsCanceled && hasWaitedLessThan(MAX_PAYMENT_TIME, order);
+  const { is, number, misses = 0 } = order;
+  if (is === 'made') return true;
+  if (number && orders.some((each) => isSameId(each.increment_id, number) && isCanceled(each))) return false;
+  return misses < MIN_MISSES || hasWaitedLessThan(number ? MAX_PAYMENT_TIME : MAX_CREATION_TIME, order);
 }

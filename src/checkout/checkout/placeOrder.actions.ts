@@ -11,11 +11,11 @@ import { getCartTotal } from '@/catalog/cart/cart.rules';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { checkOrderUnchanged } from '@/checkout/summary/price.actions';
+import { checkOrderUnchanged, getSummary } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
-import { type OrderResponse, setCheckoutStep } from './checkout.state';
+import { type OrderResponse, setCheckoutState, setCheckoutStep } from './checkout.state';
 import {
   checkSentOrders,
   completeOrder,
@@ -29,6 +29,9 @@ import {
 } from './order.actions';
 import { type SentOrder, canBeFound, getAwaitedOrder, getOwnOrders, isBeingCreated } from './order.rules';
 import { runIfIdle, reportStepValidity } from './stepGuards.actions';
+
+/** True if the customer has pressed "Order again", which only the question about the last order offers. */
+const isAnswer = (shown: RootState) => shown.CheckoutReducer.page.is === 'question';
 
 // Before an order
 
@@ -52,11 +55,12 @@ const waitForCreation: AppThunk<Promise<void>> = async (dispatch, getState) => {
 
 /**
  * Returns true if the customer can place another order. Otherwise shows the last one, or asks whether to order again
- * although its result is unclear. With `isConfirmed`, the customer has already agreed to that.
+ * although its result is unclear.
  */
 const checkEarlierOrders =
-  (isConfirmed: boolean): AppThunk<Promise<boolean>> =>
+  (shown: RootState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const isConfirmed = isAnswer(shown);
     const getOwn = () => getOwnOrders(getState());
     const hasSentOrders = getOwn().length > 0;
     // Without the numbers of the existing orders, the new one can't be recognised if its response gets lost.
@@ -66,7 +70,7 @@ const checkEarlierOrders =
     const made = getOwn().find(({ is, isExtra }) => is === 'made' && !isExtra);
     if (made) dispatch(openCheckoutPage({ is: 'result', order: made }));
     if (made || isConfirmed || !getAwaitedOrder(getState())) return !made;
-    dispatch(openCheckoutPage({ is: 'question' }));
+    dispatch(openCheckoutPage({ is: 'question', summary: getSummary(shown) }));
     void dispatch(pollSentOrders(2000));
     return false;
   };
@@ -80,7 +84,8 @@ const handleOrderResponse =
     const order = { ...sent, id: response.order_id ?? '', number: response.order_increment_id ?? '' };
     if (!response.payment_redirect) return dispatch(completeOrder(order));
     dispatch(saveOrder({ ...order, waitingSince: Date.now() }));
-    dispatch(openCheckoutPage({ is: 'bank', sentAt: order.sentAt, url: response.payment_redirect_url ?? '' }));
+    dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: response.payment_redirect_url ?? '' }));
+    dispatch(openCheckoutPage({ is: 'bank', sentAt: order.sentAt }));
     void dispatch(pollSentOrders());
   };
 
@@ -89,9 +94,11 @@ const handleOrderResponse =
  * their own if the response got lost, and the backend refuses the duplicate.
  */
 const handleFailedOrderRequest =
-  (failed: Failed, { sentAt }: SentOrder): AppThunk<Promise<void>> =>
+  (failed: Failed, { sentAt }: SentOrder, shown: RootState): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const isSessionOver = watchSession(getState);
     const isChecked = await dispatch(checkSentOrders({ inBackground: true }));
+    if (isSessionOver()) return;
     const order = getOwnOrders(getState()).find((each) => each.sentAt === sentAt);
     if (order?.is === 'made') return;
     if (isRefusal(failed)) {
@@ -102,7 +109,7 @@ const handleFailedOrderRequest =
       else showError(failed);
       // The reservation of the time slot may have expired. The summary then offers to select another time slot.
       void dispatch(apiGetMyScheduleReservation());
-    } else if (order) dispatch(setCheckoutPage({ is: 'question', sentAt }));
+    } else if (order) dispatch(setCheckoutPage({ is: 'question', sentAt, summary: getSummary(shown) }));
     void dispatch(pollSentOrders(2000));
   };
 
@@ -121,7 +128,7 @@ const createSentOrder = (state: RootState): SentOrder => {
 };
 
 const sendOrder =
-  (payment: Parameters<typeof postCartOrder>[0]): AppThunk<Promise<void>> =>
+  (shown: RootState): AppThunk<Promise<void>> =>
   async (dispatch, getState, { save }) => {
     const order = createSentOrder(getState());
     const store = selectStoreCode(getState());
@@ -131,7 +138,7 @@ const sendOrder =
     await save();
     const send: AppThunk<Promise<MutationResult<OrderResponse> | 'otherStore'>> = async () =>
       selectStoreCode(getState()) === store
-        ? dispatch(mutate(postCartOrder(payment), { topic: 'cart', showsError: false, unverifiable: true }))
+        ? dispatch(mutate(postCartOrder(getCardData(shown)), { topic: 'cart', showsError: false, unverifiable: true }))
         : 'otherStore';
     const result = await dispatch(runInCartQueue({ is: 'stale' }, send));
     if (result === 'otherStore') {
@@ -139,7 +146,7 @@ const sendOrder =
       return dispatch(showNotPlaced(order.total));
     }
     if (result.is === 'done' && result.data) dispatch(handleOrderResponse(result.data, order));
-    if (isFailed(result)) await dispatch(handleFailedOrderRequest(result, order));
+    if (isFailed(result)) await dispatch(handleFailedOrderRequest(result, order, shown));
   };
 
 /**
@@ -147,30 +154,27 @@ const sendOrder =
  * meanwhile: the order is sent all the same, with what the summary has shown.
  */
 const placeOrder =
-  (shown: RootState, isConfirmed: boolean): AppThunk<Promise<void>> =>
+  (shown: RootState): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
-    if (!(await dispatch(loadCustomerId())) || !(await dispatch(checkEarlierOrders(isConfirmed)))) return;
+    if (!(await dispatch(loadCustomerId())) || !(await dispatch(checkEarlierOrders(shown)))) return;
     const isSame = await dispatch(checkOrderUnchanged(shown));
-    if (isSame && !isSessionOver()) await dispatch(sendOrder(getCardData(shown)));
+    if (isSame && !isSessionOver()) await dispatch(sendOrder(shown));
     // After the question, show the summary with the new price.
-    else if (isConfirmed) dispatch(setCheckoutPage({ is: 'steps' }));
+    else if (isAnswer(shown)) dispatch(setCheckoutPage({ is: 'steps' }));
   };
 
 /**
  * Places the order that the summary shows. Returns to the payment step if the card is missing or invalid: a discount
- * may have made the total small enough to be paid in the app instead of on the bank's page. With `isConfirmed`, the
- * customer orders again although the result of the last order is unclear.
+ * may have made the total small enough to be paid in the app instead of on the bank's page.
  */
-export const apiPostCartOrder =
-  (isConfirmed = false): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const shown = getState();
-    const cardError = validateCard(shown);
-    const isCardMissing = getCardEntryMode(shown) === 'app' && !shown.CheckoutReducer.isCardSent;
-    if (dispatch(reportStepValidity(cardError || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
-      return dispatch(runIfIdle(runInOrderQueue(placeOrder(shown, isConfirmed))));
-    }
-    dispatch(setCheckoutPage({ is: 'steps' }));
-    dispatch(setCheckoutStep(Step.TWO));
-  };
+export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shown = getState();
+  const cardError = validateCard(shown);
+  const isCardMissing = getCardEntryMode(shown) === 'app' && !shown.CheckoutReducer.isCardSent;
+  if (dispatch(reportStepValidity(cardError || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
+    return dispatch(runIfIdle(runInOrderQueue(placeOrder(shown))));
+  }
+  dispatch(setCheckoutPage({ is: 'steps' }));
+  dispatch(setCheckoutStep(Step.TWO));
+};

@@ -285,7 +285,7 @@ test("opens the bank's page for an order that is paid there", async () => {
   };
   const { next, checkout, store } = open(Step.THREE, {}, { [ORDER]: [200, response] }, '300,00');
   await next();
-  expect(checkout().page).toMatchObject({ is: 'bank', url: 'https://bank.test' });
+  expect(checkout()).toMatchObject({ page: { is: 'bank' }, paymentRedirectUrl: 'https://bank.test' });
   expect(store.getState().CartReducer.cart).not.toBeNull();
 });
 

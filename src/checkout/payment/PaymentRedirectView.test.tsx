@@ -51,9 +51,8 @@ function open(responses: FakeResponses = {}) {
   dispatch(setAccessDataState({ prop: 'id', value: '1001' }));
   dispatch(setCheckoutStep(Step.THREE));
   dispatch(saveOrder(order));
-  const url = 'https://bank.test/pay/1';
-  dispatch(setCheckoutPage({ is: 'bank', sentAt: order.sentAt, url }));
-  renderWithStore(app.store, <PaymentRedirectView url={url} />);
+  dispatch(setCheckoutPage({ is: 'bank', sentAt: order.sentAt }));
+  renderWithStore(app.store, <PaymentRedirectView />);
   return { ...app, checkout: () => getState().CheckoutReducer, cart: () => getState().CartReducer.cart };
 }
 

@@ -6,9 +6,10 @@ import { BankPage } from './BankPage';
 import { placeOrderAgain } from './payment.actions';
 
 /** Shows the bank's page on which the customer pays for the order. */
-export function PaymentRedirectView({ url }: { url: string }) {
+export function PaymentRedirectView() {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
+  const url = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.paymentRedirectUrl);
   const { checkoutSuccessUrl, checkoutFailureUrl } = useAppSelector(({ AppReducer }) => AppReducer);
   return (
     <BankPage

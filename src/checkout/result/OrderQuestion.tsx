@@ -17,7 +17,7 @@ export function OrderQuestion() {
     <ResultPage
       buttonText={strings('checkout.orderAgain')}
       isButtonLoading={isLoading}
-      onPress={() => void dispatch(apiPostCartOrder(true))}
+      onPress={() => void dispatch(apiPostCartOrder())}
       title={strings('checkout.isOrderMade')}
     >
       <VemoText center>

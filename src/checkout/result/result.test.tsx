@@ -15,8 +15,7 @@ import { getCustomerOrdersSuccess } from '@/orders/orders/orders.state';
 import { analyticsLog } from '@/platform/analytics';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
-import { OrderSuccess } from './OrderSuccess';
-import { PaymentFailure } from './PaymentFailure';
+import { CheckoutResult } from './CheckoutResult';
 
 let mockIsShown = true;
 jest.mock('@react-navigation/native', () => ({
@@ -46,8 +45,8 @@ const made: SentOrder = {
 
 function Page() {
   const page = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.page);
-  if (page.is === 'result') return <OrderSuccess order={page.order} />;
-  return page.is === 'refusal' ? <PaymentFailure /> : null;
+  if (page.is === 'result') return <CheckoutResult order={page.order} />;
+  return page.is === 'refusal' ? <CheckoutResult /> : null;
 }
 
 /** Opens the page for this order: its result, or the refusal of a payment. */

@@ -7,6 +7,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { getCartItems, getCartTotal } from '@/catalog/cart/cart.rules';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { showNotPlaced } from '@/checkout/checkout/order.actions';
 import { followMovedReservation, isReserved } from '@/checkout/scheduleReservation/reservedDelivery.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -28,6 +29,12 @@ function getPriceSnapshot(state: RootState): string {
   const discounts = getDiscounts({ cart, appliedCards, credioraLabel: '' });
   return JSON.stringify([selectStoreCode(state), products.toSorted(), rewards, discounts, getCartTotal(cart), left]);
 }
+
+/** Returns what the summary showed when the customer ordered. The question about the last order may be open by now. */
+export const getSummary = (shown: RootState): string => {
+  const { page } = shown.CheckoutReducer;
+  return page.is === 'question' ? page.summary : getPriceSnapshot(shown);
+};
 
 /** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */
 export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch) => {
@@ -58,14 +65,17 @@ export const checkOrderUnchanged =
     ]);
     const failed = firstFailure([cart, ...others]);
     const hasMoved = hasTimeSlotMoved(shown, getState());
-    const isSame = !hasMoved && getPriceSnapshot(getState()) === getPriceSnapshot(shown);
+    const isEmpty = getCartItems(getState().CartReducer.cart).length === 0;
+    const isSame = !hasMoved && !isEmpty && getPriceSnapshot(getState()) === getSummary(shown);
     if (!failed && cart.is === 'done' && isSame) return true;
+    // Another device may have placed an order. Fetch the orders again before the next one: it must be recognised as new.
+    dispatch(setCheckoutState({ prop: 'existingOrders', value: undefined }));
     const { id } = getState().AccessDataReducer;
     // Another customer has logged in meanwhile.
     if (id && !isSameId(id, shown.AccessDataReducer.id)) return false;
     if (!isCheckoutOpen() || cart.is === 'stale') dispatch(showNotPlaced(getCartTotal(shown.CartReducer.cart)));
     else if (failed) showError(failed);
     else if (hasMoved) dispatch(followMovedReservation());
-    else AlertManager.singleAlert(strings('checkout.priceChanged'));
+    else AlertManager.singleAlert(strings(isEmpty ? 'cart.emptyCart' : 'checkout.priceChanged'));
     return false;
   };

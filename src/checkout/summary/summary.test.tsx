@@ -9,6 +9,7 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
+import { setCheckoutPage } from '@/checkout/checkout/order.actions';
 import { announceToScreenReader } from '@/platform/announce';
 import { wait } from '@/platform/wait';
 import { parseAmount } from '@/ui/format/money';
@@ -138,16 +139,23 @@ test('blocks the order until a retry has fetched how much the wallet cards pay',
   expect(await act(isStillShown)).toBe(true);
 });
 
-test("an order isn't placed in a store that another device has chosen meanwhile", async () => {
-  const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
+test.each([
+  [
+    'in a store that another device has chosen',
+    [{ item_id: '1', name: 'Oil', qty: '1' }],
+    'tenerife',
+    strings('checkout.priceChanged'),
+  ],
+  ['with an empty cart', [], '', strings('cart.emptyCart')],
+])("an order isn't placed %s", async (_, items, storeCode, message) => {
   const { store, dialogs } = createTestApp(
     { 'GET cart': [200, { items }], 'GET timeslots/book': [400, {}] },
     'checkout',
   );
+  store.dispatch(setCheckoutPage({ is: 'refusal' }));
   await store.dispatch(apiGetCart());
   const shown = store.getState();
-  expect(await store.dispatch(checkOrderUnchanged(shown))).toBe(true);
-  store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'tenerife' }));
+  store.dispatch(setUserDataProps({ prop: 'storeCode', value: storeCode }));
   expect(await store.dispatch(checkOrderUnchanged(shown))).toBe(false);
-  expect(dialogs()).toEqual([strings('checkout.priceChanged')]);
+  expect(dialogs()).toEqual([message]);
 });
