@@ -77,6 +77,6 @@ export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
 export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { shopSelect: shop } = getState().BlackFridayReducer;
   if (!shop.store_code) return;
-  dispatch(changeSpecialStore(getPlaceInSale(shop, selectOwnPostcode(getState()))));
+  void dispatch(changeSpecialStore(getPlaceInSale(shop, selectOwnPostcode(getState()))));
   dispatch(openHomeOfNewStore());
 };

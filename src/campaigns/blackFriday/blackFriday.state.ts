@@ -86,6 +86,8 @@ export const BlackFridayReducer = slice({
   key: 'BlackFridayReducer',
   owner: 'device',
   unsaved: ['isLoadingBlackFridayIslands', 'isLoadingBlackFridayShop'],
+  // The customer's place is kept, too.
+  keptAfterCrash: ['shopSelect'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(blackFridayIslandsSuccess, (state, { payload }) => {

@@ -41,7 +41,7 @@ const switchToPostalCode =
     if (found?.is !== 'done') return;
     const { matched, delivery_zones: [zone] = [] } = found.data;
     if (matched && zone) {
-      dispatch(changeSpecialStore(getPlaceInZone(zone, zone.postcode, wayBack)));
+      void dispatch(changeSpecialStore(getPlaceInZone(zone, zone.postcode, wayBack)));
       if (isStillHere()) dispatch(openHomeOfNewStore());
     } else if (isStillHere()) openPostalCodeScreen();
   };

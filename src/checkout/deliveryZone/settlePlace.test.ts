@@ -5,8 +5,10 @@ import { type ExtraInfo, customers } from '../../../sandbox/customers';
 import { createServer } from '../../../sandbox/server';
 import { resetState } from '../../../sandbox/state';
 import { startSession } from '@/account/login/loginSuccess.actions';
-import { getPlaceInSale, getPlaceInZone } from '@/account/session/place.rules';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { getPlaceInSale, getPlaceInZone, getShoppingPlace } from '@/account/session/place.rules';
 import { setUserLogout } from '@/account/session/user.actions';
+import { setUserAccessToken } from '@/account/session/user.state';
 import { postCartProducts } from '@/api/catalog.endpoints';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
@@ -15,6 +17,25 @@ import { changeCart } from '@/catalog/cart/cart.actions';
 import { changeSpecialStore } from './storeChange.actions';
 
 const sandbox = createServer();
+
+/** Creates an app that uses the sandbox, except for the requests that `isLost` selects. */
+function openApp(isLost = (_path: string) => false) {
+  const { store } = createTestApp({});
+  jest.mocked(global.fetch).mockImplementation(async (input, options) => {
+    const { pathname, search } = new URL(String(input));
+    if (isLost(pathname)) throw new TypeError('Network request failed');
+    return sandbox.request(pathname + search, options);
+  });
+  return store;
+}
+
+/** Adds milk to the cart. */
+const addMilk = () => {
+  const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
+  const line = { item_id: '', product_id, qty: '1', options: [] };
+  return changeCart(postCartProducts([line], false), { wasAppliedIn: () => true });
+};
+
 const getAna = () => customers.now.find(({ token }) => token === 'sandbox-ana');
 
 beforeEach(() => resetState());
@@ -37,6 +58,7 @@ const specialPlaces = {
 const [nowhere, onTenerife] = [{ buying_for_postcode: '', default_pickup_shop: '' }, { store_code: 'velmarket_tf' }];
 const accounts: Record<string, Partial<ExtraInfo>> = {
   'in express delivery': { buying_for_postcode: '35999', store_code: 'velmarket_vd', corrivela_real_postcode: '35007' },
+  'in express delivery, without a way back': { buying_for_postcode: '35999', store_code: 'velmarket_vd' },
   'in the sale': { buying_for_postcode: '35998', store_code: 'velmarket_sale', corrivela_real_postcode: '35007' },
   'on Tenerife': { ...onTenerife, buying_for_postcode: '38201' },
   'on Tenerife, with an old way back': {
@@ -50,6 +72,7 @@ const accounts: Record<string, Partial<ExtraInfo>> = {
 
 test.each<[special: keyof typeof specialPlaces, origin: string, account: string, store: string, wayBack: string]>([
   ['express', 'entered by this guest', 'in express delivery', 'velmarket_vd', '35010'],
+  ['express', 'entered by this guest', 'in express delivery, without a way back', 'velmarket_vd', '35010'],
   ['express', 'entered by this guest', 'on Tenerife', 'velmarket_vd', '35010'],
   ['express', 'entered by this guest', 'at a shop on Tenerife', 'velmarket_vd', '35010'],
   ['express', 'entered by this guest', 'without a place', 'velmarket_vd', '35010'],
@@ -70,11 +93,7 @@ test.each<[special: keyof typeof specialPlaces, origin: string, account: string,
   'a phone in %s, %s, and an account %s: the login leads to the store %s, with the way back "%s", and adds the product there',
   async (special, origin, account, store, wayBack) => {
     Object.assign(getAna()?.extraInfo ?? {}, accounts[account]);
-    const { store: app } = createTestApp({});
-    jest.mocked(global.fetch).mockImplementation(async (input, options) => {
-      const { pathname, search } = new URL(String(input));
-      return sandbox.request(pathname + search, options);
-    });
+    const app = openApp();
     await app.dispatch(apiGetGlobalConfig());
     app.dispatch(setBlackFridayState({ prop: 'shopSelect', value: saleShop }));
     app.dispatch(changeSpecialStore(specialPlaces[special]));
@@ -82,15 +101,32 @@ test.each<[special: keyof typeof specialPlaces, origin: string, account: string,
     await flushPromises();
 
     app.dispatch(startSession({ token: 'sandbox-ana', code: '0' }, { closeAfterSuccess: true }, true));
-    const milk = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
-    const line = { item_id: '', product_id: milk, qty: '1', options: [] };
-    const { is } = await app.dispatch(changeCart(postCartProducts([line], false), { wasAppliedIn: () => true }));
+    const { is } = await app.dispatch(addMilk());
     await flushPromises();
     expect(is).toBe('done');
     expect(jest.mocked(Alert.alert)).not.toHaveBeenCalled();
     expect(app.getState().UserReducer.storeCode).toBe(store);
     expect(app.getState().UserExtraInfoReducer.corrivelaRealPostcode).toBe(wayBack);
-    expect(getAna()?.extraInfo.store_code).toBe(store);
+    expect(getAna()?.extraInfo).toMatchObject({
+      store_code: store,
+      ...(wayBack && { corrivela_real_postcode: wayBack }),
+    });
     expect(getCartLines('1000')).toHaveLength(1);
   },
 );
+
+test('customers who leave a special store before it is saved still see their cart', async () => {
+  let isFirst = true;
+  const app = openApp((path) => path.endsWith('customer/deliveryzone') && isFirst && !(isFirst = false));
+  app.dispatch(setUserAccessToken('sandbox-ana'));
+  await app.dispatch(apiGetCustomerExtraInfo());
+  await app.dispatch(addMilk());
+  await flushPromises();
+  const before = getShoppingPlace(app.getState());
+  app.dispatch(changeSpecialStore(specialPlaces.express));
+  await Promise.resolve();
+  app.dispatch(changeSpecialStore(before));
+  await flushPromises();
+  await flushPromises();
+  expect(app.getState().CartReducer.cart?.items).toHaveLength(1);
+});

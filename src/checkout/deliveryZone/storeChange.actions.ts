@@ -161,10 +161,15 @@ export const openHomeOfNewStore = (): AppThunk => (dispatch, getState) => {
 
 /** Enters or leaves a special store, which has a cart of its own. */
 export const changeSpecialStore =
-  (to: ShoppingPlace): AppThunk =>
-  (dispatch) => {
+  (to: ShoppingPlace): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { storeCode } = dispatch(getLastSavedPlace());
     dispatch(clearDataCart());
-    void dispatch(changeShoppingPlace(to));
+    await dispatch(changeShoppingPlace(to));
+    if (getStoreCode(storeCode) !== getStoreCode(to.storeCode) || !isLoggedIn(getState())) return;
+    // The customer has left the special store before it was saved: only the phone's cart is empty.
+    void dispatch(apiGetCart());
+    void dispatch(apiGetMyScheduleReservation());
   };
 
 /** Ends a declined change. Continues the one `before`: the current place may not be saved in the account yet. */
@@ -231,7 +236,10 @@ const keepPlace = () =>
     const here = getShoppingPlace(getState());
     const own = getState().AppReducer.blackFridayStore ? getOwnPostcodeInAccount(account, getState()) : undefined;
     const to = { ...here, corrivelaRealPostcode: own || here.corrivelaRealPostcode };
-    const change: PlaceChange = { step: 'moved', from: getPlaceInAccount(account, getState()), to };
+    // `getPlaceInAccount` adds the app's way back if the account has none: that one isn't saved yet.
+    const { corrivela_real_postcode: corrivelaRealPostcode = '' } = account;
+    const from = { ...getPlaceInAccount(account, getState()), corrivelaRealPostcode };
+    const change: PlaceChange = { step: 'moved', from, to };
     dispatch(setPlaceChange(change));
     dispatch(setShoppingPlace(to));
     const result = await dispatch(saveShoppingPlace(change));
