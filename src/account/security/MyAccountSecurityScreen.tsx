@@ -7,6 +7,7 @@ import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { useWasLoaded } from '@/ui/kit/useWasLoaded';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -61,11 +62,10 @@ export function MyAccountSecurityScreen() {
   const hasSensor = useHasSensor();
   useEffect(() => dispatch(resetSecurityForm()), [dispatch]);
   const loading = useLoadOnFocus(loadSecuritySettings);
-  const [isLoaded, setIsLoaded] = useState(false);
-  if (!isLoaded && !loading.isLoading && !loading.failure) setIsLoaded(true);
+  const wasLoaded = useWasLoaded(loading);
 
   // An unknown setting would look as if it were off.
-  if (!isLoaded) return <LoadStatus {...loading} />;
+  if (!wasLoaded) return <LoadStatus {...loading} />;
   return (
     <FormPage>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.security')} />

@@ -10,6 +10,7 @@ import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { useWasLoaded } from '@/ui/kit/useWasLoaded';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -73,15 +74,16 @@ function AddToListForm({ itemType, lines }: ListSelectParams) {
 export function ListSelectScreen({ itemType, lines }: ScreenProps<ListSelectParams>) {
   const loading = useLoadOnFocus(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
+  const wasLoaded = useWasLoaded(loading, hasLists);
   return (
     <FormPage>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.listSelect')} />
-      {!hasLists && (loading.isLoading || loading.failure) ? (
-        <LoadStatus {...loading} />
-      ) : (
+      {wasLoaded ? (
         <View style={styles.form}>
           <AddToListForm itemType={itemType} lines={lines} />
         </View>
+      ) : (
+        <LoadStatus {...loading} />
       )}
     </FormPage>
   );

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -10,6 +9,7 @@ import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Spinner } from '@/ui/kit/Spinner';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
+import { useWasLoaded } from '@/ui/kit/useWasLoaded';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -60,8 +60,7 @@ function OwnLists(loading: ReturnType<typeof useLoadOnFocus>) {
 export function ListsScreen() {
   const loading = useLoadOnFocus(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
-  const [wasLoaded, setWasLoaded] = useState(hasLists);
-  if (!wasLoaded && !loading.isLoading && !loading.failure) setWasLoaded(true);
+  const wasLoaded = useWasLoaded(loading, hasLists);
   return (
     <View style={styles.page}>
       <ScrollView

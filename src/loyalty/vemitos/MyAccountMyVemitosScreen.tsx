@@ -4,6 +4,7 @@ import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { Spinner } from '@/ui/kit/Spinner';
+import { useWasLoaded } from '@/ui/kit/useWasLoaded';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -67,6 +68,7 @@ const keyByIndex = (_: PointsHistoryEntry, index: number) => String(index);
 function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoadOnFocus> }) {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory);
   const hasHistory = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.historyTableData.length > 0);
+  const wasLoaded = useWasLoaded(loading);
   return (
     <View style={styles.header}>
       <Title>{texts?.main_title}</Title>
@@ -77,7 +79,7 @@ function HistoryHeader({ loading }: { loading: ReturnType<typeof useLoadOnFocus>
         text={texts?.text_to_expire}
       />
       <Title>{texts?.title}</Title>
-      {loading.isLoading || hasHistory ? <FilterBar /> : null}
+      {(loading.isLoading && !wasLoaded) || hasHistory ? <FilterBar /> : null}
       {hasHistory ? <TableHeader /> : null}
     </View>
   );
