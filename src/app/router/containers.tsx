@@ -12,7 +12,7 @@ import { useSidePadding } from '@/ui/kit/useSidePadding';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager } from './RouteManager';
 import { lazyScreen } from './lazyScreen';
-import { getRouterOptions } from './navigationState';
+import { getRouterOptions, hasOnlyTabsOnTop } from './navigationState';
 import type { RouterParams, SceneOptions } from './scene';
 import { scenes } from './scenes';
 import { type Container, type Leaf, type Node, getInitialKey, isContainer, lightBoxes, main } from './tree';
@@ -104,7 +104,8 @@ function createStackComponent(container: Container) {
             component={component}
             key={key}
             name={key}
-            options={({ route }) => ({
+            options={({ navigation, route }) => ({
+              gestureEnabled: !hasOnlyTabsOnTop(navigation.getState()),
               header,
               headerShown: options.bar !== 'none' && !(route.params as OptionalRouterParams)?.hideNavBar,
               animation: options.animated === false ? 'none' : 'default',

@@ -11,6 +11,7 @@ import {
   createRouterConfig,
   findChild,
   getFocusedRoute,
+  hasOnlyTabsOnTop,
   openInContainer,
   replaceRoute,
   resetsStack,
@@ -83,7 +84,7 @@ const withoutLightBoxes = (level: Level) =>
 const isFormInFront = (levels: readonly Level[]) =>
   levels.some(({ node, state: { routes } }) => {
     const front = routes.slice(routes.findLastIndex(({ name }) => name === drawer.key) + 1);
-    return node.kind === 'stack' && front.some((route) => hasScene(isForm, node, route));
+    return node.kind === 'stack' && node !== root && front.some((route) => hasScene(isForm, node, route));
   });
 
 /**
@@ -96,7 +97,11 @@ function needsOwnTabs(levels: readonly Level[], { node }: Level, nodes: readonly
   const isInOtherTab = node === drawer || nodes[0]?.key === drawer.key;
   const isAtTabStart = tabs?.node === drawer && visible?.state.routes.length === 1;
   if (!target || !isInOtherTab || isAtTabStart) return false;
-  return getFirstScene(target) !== 'home' || isFormInFront(levels);
+  // An earlier message's tabs are reused.
+  const hasOwnTabs = findMainStack(levels)
+    ?.state.routes.slice(1)
+    .some(({ name }) => name === drawer.key);
+  return isFormInFront(levels) || (!hasOwnTabs && getFirstScene(target) !== 'home');
 }
 
 const findMainStack = (levels: readonly Level[]) => levels.find(({ node }) => node === main);
@@ -125,26 +130,31 @@ function openInLevels(levels: readonly Level[], key: SceneKey, params: Params) {
   replaceState(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
 }
 
-/** Returns true if the customer goes on to another step of the visible form, instead of opening the form again. */
-const isNextStep = (target: Node, { type }: Params, visible = ''): boolean =>
-  !isContainer(target) &&
-  type !== 'interrupt' &&
-  getFirstStep(visible) === getFirstStep(target.key) &&
-  (type === 'replace' || visible !== target.key);
+/**
+ * Returns true if the scene is the next step of an open form, also if another scene covers that form: the response to a
+ * registration can open the form for a code at any time.
+ */
+function isNextStep(target: Node, step: Route, params: Params, visible = ''): boolean {
+  const firstStep = getFirstStep(target.key);
+  if (isContainer(target) || params.type === 'interrupt') return false;
+  if (getFirstStep(visible) === firstStep) return params.type === 'replace' || visible !== target.key;
+  return target.key !== firstStep && (step.name !== target.key || !isSameForm(target.key, step, params));
+}
 
-/** Finds the open form that a scene belongs to. `isSame` is true if it is about what the parameters say. */
-function findOpenForm(key: SceneKey, params: Params, levels = getLevelsBehindLightBox()) {
+/** Finds the open form that a scene belongs to, and its last step. */
+function findOpenForm(key: SceneKey, levels: readonly Level[]) {
   const stack = findMainStack(levels);
   const target = findPath(key)?.at(-1);
-  const scene = target && getFirstScene(target);
-  const firstStep = scene && getFirstStep(scene);
+  const firstStep = target && getFirstStep(getFirstScene(target));
   const step = firstStep && stack && findStep(firstStep, main, stack.state);
-  if (!step || isNextStep(target, params, levels[0]?.route.name)) return undefined;
-  return { firstStep, stack, isSame: isSameForm(scene, step, params) };
+  return step ? { firstStep, stack, step, target } : undefined;
 }
 
 /** Returns true if opening the scene would return to an open form about the same thing. */
-export const isFormOpen = (key: SceneKey, params: Params): boolean => findOpenForm(key, params)?.isSame ?? false;
+export function isFormOpen(key: SceneKey, params: Params): boolean {
+  const form = findOpenForm(key, getLevelsBehindLightBox());
+  return form !== undefined && isSameForm(getFirstScene(form.target), form.step, params);
+}
 
 /**
  * Opens a scene. If it belongs to a form that is already open, returns to that form, with everything typed, or closes
@@ -152,12 +162,21 @@ export const isFormOpen = (key: SceneKey, params: Params): boolean => findOpenFo
  */
 function openScene(key: SceneKey, params: Params) {
   const levels = getLevelsBehindLightBox();
-  const form = findOpenForm(key, params, levels);
+  const form = findOpenForm(key, levels);
   if (!form) return openInLevels(levels, key, params);
-  const { firstStep, stack, isSame } = form;
-  if (isSame) return replaceState(levels, stack, showForm(firstStep, main, stack.state, key, params));
-  const state = withState(levels, stack, closeForm(firstStep, main, stack.state));
-  openInLevels(getLevels(root, state, state.routes[0]), key, params);
+  const { firstStep, stack, step, target } = form;
+  const openAbove = (next: State, given: Params) => {
+    const state = withState(levels, stack, next);
+    openInLevels(getLevels(root, state, state.routes[0]), key, given);
+  };
+  if (isNextStep(target, step, params, levels[0]?.route.name)) {
+    const type = params.type ?? (step.name === key ? 'replace' : 'push');
+    return openAbove(showForm(firstStep, main, stack.state), { ...params, type });
+  }
+  if (!isSameForm(getFirstScene(target), step, params)) {
+    return openAbove(closeForm(firstStep, main, stack.state), params);
+  }
+  return replaceState(levels, stack, showForm(firstStep, main, stack.state, key, params));
 }
 
 /** Returns true if Back leaves the app: on the home, unless a push message has opened it above other scenes. */
@@ -182,6 +201,17 @@ export function closeScene(routeKey: string): void {
   replaceState(levels, level, withRoutes(level.state, others));
 }
 
+/** Returns the state after a step back in a container, or `undefined` if there is nothing to go back to. */
+function getStateAfterBack({ node, state }: Level): State | undefined {
+  const tabs = state.routes.at(-1);
+  if (state.index > 0 && tabs && hasOnlyTabsOnTop(state)) {
+    // The only tab bar never closes. The scenes below it come to the front again.
+    return withRoutes(state, [tabs, ...state.routes.slice(0, -1)]);
+  }
+  const next = createRouter(node).getStateForAction(state, CommonActions.goBack(), createRouterConfig(node));
+  return next ? completeState(node, next) : undefined;
+}
+
 export const navigator: Navigator = {
   open: openScene,
 
@@ -191,12 +221,8 @@ export const navigator: Navigator = {
     const isAboveOthers = (findMainStack(levels)?.state.index ?? 0) > 0;
     for (const level of levels) {
       if (level.node === drawer && isAboveOthers) continue;
-      const next = createRouter(level.node).getStateForAction(
-        level.state,
-        CommonActions.goBack(),
-        createRouterConfig(level.node),
-      );
-      if (next) return replaceState(levels, level, completeState(level.node, next));
+      const next = getStateAfterBack(level);
+      if (next) return replaceState(levels, level, next);
     }
   },
 

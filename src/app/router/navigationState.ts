@@ -7,7 +7,7 @@ import {
   TabRouter,
 } from '@react-navigation/native';
 import type { Navigator } from './RouteManager';
-import { type Container, type Node, getInitialKey, isContainer, main, root } from './tree';
+import { type Container, type Node, drawer, getInitialKey, isContainer, main, root } from './tree';
 
 export type State = NavigationState;
 export type Route = State['routes'][number];
@@ -37,6 +37,10 @@ export const replaceRoute = (state: State, changed: Route): State => ({
   ...state,
   routes: state.routes.map((route) => (route.key === changed.key ? changed : route)),
 });
+
+/** Returns true if the only bottom tab bar is on top of the main stack. */
+export const hasOnlyTabsOnTop = ({ routes }: Pick<State, 'routes'>): boolean =>
+  routes.length > 0 && routes.findIndex(({ name }) => name === drawer.key) === routes.length - 1;
 
 /**
  * Returns the state of a container that opens with the last of `nodes`. In a stack, the container's own first scene is

@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { getFirstStep } from './forms';
+import { getFirstStep, isForm } from './forms';
 import {
   type Params,
   type Route,
@@ -43,16 +43,19 @@ function withParams(node: Container, route: Route, { type: _type, ...params }: P
   return { ...route, params: next && isContainer(next) ? params : { ...route.params, ...params } };
 }
 
-/** Brings the open steps of a form to the front. The scene or group with the key gets the new parameters. */
-export function showForm(firstStep: string, node: Container, state: State, key: SceneKey, params: Params): State {
+/** Brings the open steps of a form to the front. The scene or group with the key, if any, gets new parameters. */
+export function showForm(firstStep: string, node: Container, state: State, key?: SceneKey, params: Params = {}): State {
   const steps = state.routes.filter((route) => hasStep(firstStep, node, route));
   const last = steps.at(-1);
   const next = findChild(node, last?.name);
   if (!last || !next) return state;
   const reopened = steps.map((route) => (route.name === key ? withParams(node, route, params) : route));
-  const focused = isReusedRoute(node, next)
-    ? createRouter(node).getStateForRouteFocus(state, last.key)
-    : withRoutes(state, [...state.routes.filter((route) => !steps.includes(route)), ...reopened]);
+  const isFormAbove = state.routes.indexOf(last) < state.routes.findLastIndex((route) => hasScene(isForm, node, route));
+  // Opening the tabs closes what is above them. A form there stays open below them instead.
+  const focused =
+    isReusedRoute(node, next) && (node.kind !== 'stack' || !isFormAbove)
+      ? createRouter(node).getStateForRouteFocus(state, last.key)
+      : withRoutes(state, [...state.routes.filter((route) => !steps.includes(route)), ...reopened]);
   if (!isContainer(next)) return focused;
   const inner = showForm(firstStep, next, completeState(next, last.state), key, params);
   return replaceRoute(focused, { ...(reopened.at(-1) ?? last), state: inner });

@@ -166,6 +166,37 @@ test('a form about another purchase replaces the open one', () => {
   expect(goBackToHome()).toEqual(['rating', 'cart']);
 });
 
+test('returning to a form in a tab keeps a form above the tabs', () => {
+  route('drawer');
+  route('myAccountGroup');
+  route('contact');
+  route('checkout');
+  route('contact', { type: 'interrupt' });
+  const scenes = ['contact', 'myAccount', 'checkout', 'myAccount', 'home'];
+  for (const scene of scenes) {
+    expect(currentScene()).toBe(scene);
+    act(() => RouteManager.pop());
+  }
+  expect(currentScene()).toBe('home');
+});
+
+test('a registration that needs a code shows its form, also if another scene has covered it', () => {
+  route('drawer');
+  route('authScene');
+  route('register');
+  route('cart');
+  route('codePin', { codeId: '1' });
+  route('codePin', { codeId: '2', type: 'replace' });
+  expect(goBackToHome()).toEqual(['codePin', 'register', 'login', 'cart']);
+});
+
+test('push messages share their tab bar', () => {
+  route('drawer');
+  route('contact');
+  for (const key of ['alert', 'shopHome', 'cart', 'menuCategories'] as const) route(key, { type: 'interrupt' });
+  expect(goBackToHome()).toEqual(['menuCategories', 'alert', 'contact', 'myAccount']);
+});
+
 test('Back from a scene that a push message has opened returns to what the customer was doing', () => {
   route('drawer');
   route('myAccountGroup');
