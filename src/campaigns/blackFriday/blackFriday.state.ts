@@ -97,6 +97,7 @@ export const BlackFridayReducer = slice({
         state.dataBlackFridayShop = payload.shops;
       })
       .addCase(setBlackFridayState, setField)
-      .addCase(clearDataBlackFriday, () => initial),
+      // The customer may be in the sale: a push message can open its entrance, too.
+      .addCase(clearDataBlackFriday, ({ shopSelect }) => ({ ...initial, shopSelect })),
   ),
 });
