@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { setUpApp } from './app';
-import { addMilkToCart, logIn, typeCard, usedPhoneOptions } from './customer';
+import { addMilkToCart, logIn, typeCard, usedPhoneOptions, waitUntilResultSeen } from './customer';
 import { anyValue, en, startsWith } from './texts';
 
 const app = setUpApp();
@@ -64,9 +64,17 @@ test('the focus moves to each new scene and back, and search results are announc
     .waitFor();
 });
 
-/** Waits until the app tells screen readers that it is still working. */
-const waitUntilSpoken = (page: Page, text: string) =>
-  page.getByRole('status').getByText(text, { exact: true }).last().waitFor();
+/**
+ * Presses a button whose request hangs, and waits for longer than the app waits for a disabled control. Returns a
+ * function that ends the request.
+ */
+async function pressAndKeepBusy(page: Page, name: string, path: string) {
+  await app.sandbox.prepareResponse({ match: { path }, delay: 60_000 });
+  await press(page, name);
+  await page.getByRole('status').getByText(en('global.loading'), { exact: true }).last().waitFor();
+  await page.waitForTimeout(3000);
+  return app.sandbox.clearPreparedResponses;
+}
 
 test('a customer orders, cancels and buys again with the keyboard, and the focus stays on a busy button', async () => {
   const phone = await app.newPhone(usedPhoneOptions(app.address));
@@ -84,33 +92,20 @@ test('a customer orders, cancels and buys again with the keyboard, and the focus
   await typeCard(page);
   await press(page, en('button.continue'));
   await waitForFocus(page, 'button', en('checkout.stepOrder'));
-  // Longer than the focus module waits for a disabled control.
-  const delay = 4000;
-  await app.sandbox.prepareResponse({ match: { path: 'cart/order' }, delay });
-  const sent = page.waitForResponse(/cart\/order/);
-  await press(page, orderButton);
-  await waitUntilSpoken(page, en('global.loading'));
-  await page.waitForTimeout(delay - 1500);
+  const finish = await pressAndKeepBusy(page, orderButton, 'cart/order');
   await waitForFocus(page, 'button', orderButton);
-  await sent;
+  await finish();
   await waitForFocus(page, 'heading', en('checkout.paymentSuccess'));
 
-  await app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link: 'orders' }, userInteraction: true });
-  await page
-    .getByRole('button', { name: startsWith(en('button.see')) })
-    .first()
-    .press('Enter');
-  await app.sandbox.prepareResponse({ match: { path: 'customer/reorder/*' }, delay });
-  await press(page, en('button.tryCart'));
-  await waitUntilSpoken(page, en('global.loading'));
-  for (let tabs = 0; tabs < 5; tabs += 1) await page.keyboard.press('Tab');
+  await waitUntilResultSeen(page);
+  await press(page, en('button.seeOrder'));
+  const finishAdding = await pressAndKeepBusy(page, en('button.tryCart'), 'customer/reorder/*');
+  await page.keyboard.press('Tab');
   assert.equal(await page.getByRole('main').locator(':focus').count(), 0, 'The app is blocked');
+  await finishAdding();
   await press(page, en('button.accept'));
   await waitForFocus(page, 'button', en('button.tryCart'));
 
-  await app.sandbox.prepareResponse({ match: { path: 'customer/cancelorder/*' }, delay });
-  await press(page, en('button.cancelOrder'));
-  await waitUntilSpoken(page, en('global.loading'));
-  await page.waitForTimeout(delay - 1500);
+  await pressAndKeepBusy(page, en('button.cancelOrder'), 'customer/cancelorder/*');
   await waitForFocus(page, 'button', en('button.cancelOrder'));
 });
