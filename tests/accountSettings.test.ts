@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { setUpApp } from './app';
-import { logIn, usedPhoneOptions } from './customer';
+import { setUpApp, waitUntil } from './app';
+import { logIn, setInBackground, usedPhoneOptions } from './customer';
 import { en } from './texts';
 
 const app = setUpApp();
@@ -43,6 +43,33 @@ test('a customer changes their preferences: only saved changes are kept', async 
   assert.equal(await option(page, /location/).isChecked(), false);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
   await page.context().close();
+});
+
+const field = (page: Page, key: 'placeholder.name' | 'placeholder.surname') =>
+  page.getByLabel(`${en(key)} *`, { exact: true });
+
+async function saveProfile(page: Page) {
+  await button(page, en('button.save')).click();
+  assert.equal(await acceptDialog(page), 'We have saved your details.');
+}
+
+test('two phones change the same profile, and neither undoes the change of the other', async () => {
+  const [own, partner] = [await openMenu(), await openMenu()];
+  for (const page of [own, partner]) await button(page, en('title.accessData')).click();
+  await field(own, 'placeholder.name').fill('Ana María');
+  await setInBackground(own, true);
+  await field(partner, 'placeholder.surname').fill('Vega');
+  await saveProfile(partner);
+
+  await setInBackground(own, false);
+  await waitUntil(async () => (await field(own, 'placeholder.surname').inputValue()) === 'Vega');
+  await saveProfile(own);
+  await setInBackground(partner, true);
+  await setInBackground(partner, false);
+  await waitUntil(async () => (await field(partner, 'placeholder.name').inputValue()) === 'Ana María');
+  assert.equal(await field(partner, 'placeholder.surname').inputValue(), 'Vega');
+  assert.deepEqual(await app.sandbox.rejectedRequests(), []);
+  for (const page of [own, partner]) await page.context().close();
 });
 
 test("a customer deletes their account, but can't while an order is on its way", async () => {
