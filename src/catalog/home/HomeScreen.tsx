@@ -4,6 +4,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
+import { useHeightAboveKeyboard } from '@/platform/window/useHeightAboveKeyboard';
 import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { useKeepScrollPosition } from '@/ui/kit/useKeepScrollPosition';
 import { Style } from '@/ui/theme';
@@ -26,6 +27,9 @@ const FIRST_ROWS = 3;
 /** Size of the QR code. It shrinks with the card's height on short screens. */
 const QR_CODE_SIZE = Math.min(130, HOME_BANNER_HEIGHT - 44);
 
+/** Minimum height of a window with `CustomerCardButton` below the list, in points. At 400 % zoom, it scrolls away. */
+const MIN_HEIGHT_FOR_BUTTON = 300;
+
 /** Home: the chain's banners, recommended products and the customer's card. */
 export function HomeScreen() {
   const dispatch = useAppDispatch();
@@ -36,6 +40,7 @@ export function HomeScreen() {
   const [brokenCode, setBrokenCode] = useState<string>();
   const list = useRef<FlatList<HomeRow>>(null);
   const scrollKeeper = useKeepScrollPosition(list);
+  const hasFixedButton = useHeightAboveKeyboard() >= MIN_HEIGHT_FOR_BUTTON;
 
   // Paint the first frame before sending the requests.
   useEffect(() => {
@@ -96,6 +101,7 @@ export function HomeScreen() {
         <FlatList
           {...scrollKeeper.list}
           ListEmptyComponent={EmptyHome}
+          ListHeaderComponent={hasFixedButton ? undefined : CustomerCardButton}
           automaticallyAdjustKeyboardInsets
           contentContainerStyle={styles.content}
           data={rows}
@@ -108,7 +114,7 @@ export function HomeScreen() {
           windowSize={5}
         />
       </KeyboardAvoidingArea>
-      <CustomerCardButton />
+      {hasFixedButton && <CustomerCardButton />}
     </View>
   );
 }
