@@ -170,7 +170,7 @@ function openScene(key: SceneKey, params: Params) {
     openInLevels(getLevels(root, state, state.routes[0]), key, given);
   };
   if (isNextStep(target, step, params, levels[0]?.route.name)) {
-    const type = params.type ?? (step.name === key ? 'replace' : 'push');
+    const type = step.name === key ? 'replace' : params.type;
     return openAbove(showForm(firstStep, main, stack.state), { ...params, type });
   }
   if (!isSameForm(getFirstScene(target), step, params)) {

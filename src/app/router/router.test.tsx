@@ -186,8 +186,9 @@ test('a registration that needs a code shows its form, also if another scene has
   route('register');
   route('cart');
   route('codePin', { codeId: '1' });
-  route('codePin', { codeId: '2', type: 'replace' });
-  expect(goBackToHome()).toEqual(['codePin', 'register', 'login', 'cart']);
+  route('recipes');
+  route('codePin', { codeId: '2', type: 'push' });
+  expect(goBackToHome()).toEqual(['codePin', 'register', 'login', 'recipes', 'cart']);
 });
 
 test('push messages share their tab bar', () => {
