@@ -86,7 +86,7 @@ export const getPlaceOfOrder = (destination: ShoppingPlace, storeCode: string): 
 
 /** Returns true if the account has a postal code or a pickup shop. Otherwise, it only contains a default store. */
 export const hasPlace = ({ buying_for_postcode: postalCode, default_pickup_shop: shop }: CustomerExtraInfo): boolean =>
-  Boolean(postalCode) || Boolean(Number(shop));
+  Boolean(postalCode) || (Boolean(shop) && !isSameId(shop, 0));
 
 /**
  * Returns what the app shows as the postal code of an account without one: the shop's name. Without a shop, or until the
