@@ -264,7 +264,7 @@ describe('while a request is pending', () => {
 });
 
 function letCartAge() {
-  const later = Date.now() + 5 * SECOND;
+  const later = Date.now() + 20 * SECOND;
   jest.spyOn(Date, 'now').mockReturnValue(later);
 }
 

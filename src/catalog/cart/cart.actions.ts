@@ -113,11 +113,14 @@ const refetchLater =
     if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * delay));
   };
 
-/** The cart counts as current for this time, in milliseconds. */
-const MAX_CART_AGE = 500;
+/**
+ * The cart counts as current for this time, in milliseconds. Each change returns the cart: customers who add several
+ * products in a row wait for one request per product.
+ */
+const MAX_CART_AGE = 10_000;
 
 /**
- * Refetches the cart before a change, unless it has just been fetched: another device may have changed it. Returns false
+ * Refetches the cart before a change if it isn't current: another device may have changed it. Returns false
  * and shows an error if that fails.
  */
 export const ensureFreshCart = () =>
