@@ -1,4 +1,4 @@
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { getAccountConfig } from './account';
 import { getCampaignsConfig } from './campaigns';
 import { getCatalogConfig } from './catalog';

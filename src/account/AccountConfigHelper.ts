@@ -1,4 +1,5 @@
-import type { GlobalConfig, AccountDeletionConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
+import type { AccountDeletionConfig } from '@/app/configuration/globalConfig';
 
 type DeletionConfig = AccountDeletionConfig | null | undefined;
 

@@ -1,5 +1,5 @@
 import type { ApiVersionResponse } from '@/app/configuration/app.state';
-import { parseGlobalConfig } from '@/app/configuration/configuration.parser';
+import { parseGlobalConfig } from '@/app/configuration/configuration.fields';
 import { settings } from '@/platform/settings';
 import { type Parser, anything, isRecord, text } from './parser';
 import { os } from './deviceInfo';

@@ -1,4 +1,4 @@
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import type { ConsentChoices } from './consentMode.state';
 import { RGPDInfoHelper } from './rgpd.rules';
 

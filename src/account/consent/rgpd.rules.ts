@@ -1,4 +1,5 @@
-import type { CredioraCouponsConfig, GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
+import type { CredioraCouponsConfig } from '@/app/configuration/globalConfig';
 import { splitAtLinks } from '@/ui/kit/markedText';
 import { strings } from '@/ui/texts';
 

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { setUpLoginGuard } from '@/app/router/loginGuard';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { continueAfterLogin } from '../login/afterLogin.actions';

@@ -1,4 +1,4 @@
-import type { Configuration } from '@/app/configuration/configuration.rules';
+import type { Configuration } from '@/app/configuration/configuration.fields';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import type { SceneKeyNeedingParams } from '@/app/router/scenes';

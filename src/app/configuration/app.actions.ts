@@ -25,7 +25,7 @@ import {
   setLoadingApp,
   setPushIds,
 } from './app.state';
-import type { GlobalConfig } from './globalConfig';
+import type { GlobalConfig } from './configuration.fields';
 
 export const setDataApp =
   (field: Field<AppState>): AppThunk =>

@@ -1,4 +1,4 @@
-import type { Configuration } from './configuration.rules';
+import type { Configuration } from './configuration.fields';
 import type { ShopSection } from './globalConfig';
 
 type CredioraCoupons = Configuration['credioraCoupons'];

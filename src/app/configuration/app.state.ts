@@ -1,7 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
-import { type Configuration, initialConfiguration, toConfiguration } from './configuration.rules';
-import type { GlobalConfig } from './globalConfig';
+import { type GlobalConfig, type Configuration, initialConfiguration, toConfiguration } from './configuration.fields';
 
 export const AppTypes = actionTypes(
   'GET_URL_START',

@@ -1,5 +1,4 @@
-import { parseGlobalConfig } from './configuration.parser';
-import { toConfiguration } from './configuration.rules';
+import { parseGlobalConfig, toConfiguration } from './configuration.fields';
 
 const frequency = (position: string) => ({ value: position, label: position, position });
 const island = { value: 0, label: 'Select an island' };
@@ -94,7 +93,7 @@ test.each([
     ),
   ],
 ])('a configuration with %s results in lists that are empty or contain only a prompt', (_, response) => {
-  const configuration = toConfiguration(response);
+  const configuration = toConfiguration(parseGlobalConfig(response) ?? {});
   expect(configuration).toMatchObject({
     salesData: [island],
     tiendeoSalesData: [island],

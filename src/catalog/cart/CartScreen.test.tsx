@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import { announceToScreenReader } from '@/platform/announce';

@@ -3,7 +3,7 @@ import { rememberPassword } from '@/account/login/loginRemember.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';

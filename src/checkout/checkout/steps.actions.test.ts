@@ -3,7 +3,7 @@ import { setAccessDataState } from '@/account/accessData/accessData.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { isReservationExpired } from '@/checkout/scheduleReservation/reservation.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';

@@ -3,7 +3,7 @@ import { setAccessDataState } from '@/account/accessData/accessData.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';

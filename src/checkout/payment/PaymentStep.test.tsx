@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { type SavedCard, getCustomerCardsSuccess } from '@/checkout/paymentData/paymentData.state';

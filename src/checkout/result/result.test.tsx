@@ -3,7 +3,7 @@ import { setAccessDataState } from '@/account/accessData/accessData.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { type Navigator, setNavigator } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { renderWithStore } from '@/app/store/renderWithStore';

@@ -1,6 +1,6 @@
 import { optionalText, listOf, record, text } from '@/api/parser';
 import type { AppState } from '@/app/configuration/app.state';
-import type { Configuration } from '@/app/configuration/configuration.rules';
+import type { Configuration } from '@/app/configuration/configuration.fields';
 import { settings } from '@/platform/settings';
 
 export type BrochureIsland = NonNullable<Configuration['salesData' | 'tiendeoSalesData']>[number] & {
