@@ -1,8 +1,8 @@
-import type { TypedCode } from '@/api/account.endpoints';
 import type { Id } from '@/api/parser';
 import { lazyScreen, scene } from '@/app/router/scene';
 import type { Invitation } from '@/campaigns/sponsored/sponsored.state';
 import type { ProductState } from '@/catalog/product/product.state';
+import type { TypedCode } from './account.endpoints';
 import type { FormType } from './addresses/address.state';
 import type { ConsentChoices } from './consent/consentMode.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';

@@ -1,7 +1,7 @@
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import type { AppThunk } from '@/app/store';
+import { getCategories, getProduct, postCartProductsRemoveAll } from '@/catalog/catalog.endpoints';
 import { strings } from '@/ui/texts';
-import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
 import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from './backend.fake';
 import { mutate } from './mutate';

@@ -1,5 +1,5 @@
-import type { RequestLine } from '@/api/catalog.endpoints';
 import { lazyScreen, scene } from '@/app/router/scene';
+import type { RequestLine } from '@/catalog/catalog.endpoints';
 import type { ItemType } from '@/catalog/product/product.state';
 import type { ListType } from './lists/lists.state';
 

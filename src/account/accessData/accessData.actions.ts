@@ -1,10 +1,3 @@
-import {
-  type PasswordChange,
-  type ProfileChange,
-  getCustomerInfo,
-  putCustomerInfo,
-  putCustomerNewPassword,
-} from '@/api/account.endpoints';
 import { fetchQuery, sendRequest, watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { statusBodyOf } from '@/api/statusBody';
@@ -17,6 +10,13 @@ import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
+import {
+  type PasswordChange,
+  type ProfileChange,
+  getCustomerInfo,
+  putCustomerInfo,
+  putCustomerNewPassword,
+} from '../account.endpoints';
 import { AuthResponseCode } from '../responseCodes';
 import {
   syncRememberedCustomer,

@@ -1,4 +1,3 @@
-import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
 import { isSameId } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
@@ -10,6 +9,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { formAddress } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
+import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '../account.endpoints';
 import { refetchBeforeSave } from '../refetchBeforeSave';
 import type { AddressRegisterParams } from '../scenes';
 import {

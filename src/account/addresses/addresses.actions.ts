@@ -1,6 +1,6 @@
-import { getCustomerAddresses } from '@/api/account.endpoints';
 import type { QueryOptions } from '@/api/fetchQuery';
 import { fetchAndStore } from '@/api/fetchAndStore';
+import { getCustomerAddresses } from '../account.endpoints';
 import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addresses.state';
 
 /** Topic of requests that read or change the addresses. */

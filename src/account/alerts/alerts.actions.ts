@@ -1,9 +1,9 @@
-import { getAlerts, putAlertsRead } from '@/api/account.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { isFailed } from '@/api/result';
 import { onNotification } from '@/app/push/onNotification';
 import type { AppThunk } from '@/app/store';
+import { getAlerts, putAlertsRead } from '../account.endpoints';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { AlertsTypes, type InboxAlert, getAlertsSuccess, setAlertsState } from './alerts.state';
 

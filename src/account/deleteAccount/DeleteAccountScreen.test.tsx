@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { getAlerts } from '@/api/account.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
 import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
@@ -8,6 +7,7 @@ import type { AccountDeletionConfig } from '@/app/configuration/globalConfig';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { links } from '@/platform/links';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
+import { getAlerts } from '../account.endpoints';
 import { rememberPassword } from '../login/loginRemember.actions';
 import { setLoginRememberState } from '../login/loginRemember.state';
 import { setUserAccessToken } from '../session/user.state';

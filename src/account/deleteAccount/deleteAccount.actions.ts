@@ -1,4 +1,3 @@
-import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
 import { sendRequest } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type StatusBody, successMessageOf } from '@/api/statusBody';
@@ -9,6 +8,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppDispatch, AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { AccountConfigHelper } from '../AccountConfigHelper';
+import { delCustomerAccount, getCustomerInfo } from '../account.endpoints';
 import { isRememberedCustomer } from '../login/login.rules';
 import { rememberPassword } from '../login/loginRemember.actions';
 import { clearDataRememberLogin } from '../login/loginRemember.state';

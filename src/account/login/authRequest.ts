@@ -1,9 +1,9 @@
 import type { Action } from '@reduxjs/toolkit';
-import { type LoginResponse, parseLogin } from '@/api/account.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult } from '@/api/result';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
+import { type LoginResponse, parseLogin } from '../account.endpoints';
 import { AuthResponseCode } from '../responseCodes';
 import { isLoginShown } from './closeLogin';
 

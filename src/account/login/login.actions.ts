@@ -1,14 +1,4 @@
 import type { Action } from '@reduxjs/toolkit';
-import {
-  type LoginResponse,
-  type LoginName,
-  type TypedCode,
-  postLogin,
-  postLoginCustomerCheck,
-  postLoginEmail,
-  postLoginResendEmail,
-  postLoginSms,
-} from '@/api/account.endpoints';
 import type { Id } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
@@ -20,6 +10,16 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { formLogin, formLoginPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
+import {
+  type LoginResponse,
+  type LoginName,
+  type TypedCode,
+  postLogin,
+  postLoginCustomerCheck,
+  postLoginEmail,
+  postLoginResendEmail,
+  postLoginSms,
+} from '../account.endpoints';
 import { AuthResponseCode } from '../responseCodes';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';

@@ -1,8 +1,8 @@
-import type { LoginName } from '@/api/account.endpoints';
 import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
+import type { LoginName } from '../account.endpoints';
 import { isRememberedCustomer, getRememberedPassword } from './login.rules';
 import { type RememberedLoginState, setLoginRememberState } from './loginRemember.state';
 

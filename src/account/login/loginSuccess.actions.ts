@@ -1,4 +1,3 @@
-import type { LoginResponse } from '@/api/account.endpoints';
 import { isSameId } from '@/api/parser';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
@@ -8,6 +7,7 @@ import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
+import type { LoginResponse } from '../account.endpoints';
 import { AuthResponseCode } from '../responseCodes';
 import type { LoginParams } from '../scenes';
 import { isLoggedIn } from '../session/session.rules';

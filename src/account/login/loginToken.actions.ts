@@ -1,9 +1,9 @@
-import { postLoginToken } from '@/api/account.endpoints';
 import { isSameId } from '@/api/parser';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
+import { postLoginToken } from '../account.endpoints';
 import { isLoggedIn } from '../session/session.rules';
 import { loginDataOf, sendAuthRequest } from './authRequest';
 import { LoginTypes, setLoginState } from './login.state';

@@ -1,4 +1,3 @@
-import { getCustomerModalAlerts, postCustomerModalAlerts } from '@/api/account.endpoints';
 import { isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
@@ -8,6 +7,7 @@ import { showError } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import { loadScreens } from '@/app/router/lazyScreen';
 import type { AppThunk } from '@/app/store';
+import { getCustomerModalAlerts, postCustomerModalAlerts } from '../account.endpoints';
 import {
   type ModalAlert,
   ModalAlertsTypes,

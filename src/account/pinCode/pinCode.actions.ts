@@ -1,9 +1,9 @@
-import { type TypedCode, postCustomerCodeResend } from '@/api/account.endpoints';
 import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { type TypedCode, postCustomerCodeResend } from '../account.endpoints';
 import type { CodePinParams } from '../scenes';
 import { PinCodeTypes, postCodeResendSuccess, setPinCodeDataState } from './pinCode.state';
 

@@ -1,10 +1,10 @@
-import { postRememberPassword } from '@/api/account.endpoints';
 import { isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { formForgottenPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
+import { postRememberPassword } from '../account.endpoints';
 import { AuthResponseCode } from '../responseCodes';
 import { sendLoginRequest } from '../login/authRequest';
 import { setLoginEmail } from '../login/login.actions';

@@ -1,4 +1,3 @@
-import { type TypedCode, postLogin, postRegister } from '@/api/account.endpoints';
 import { type MutationResult, type Failed, isFailed } from '@/api/result';
 import { showError, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -10,6 +9,7 @@ import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
+import { type TypedCode, postLogin, postRegister } from '../account.endpoints';
 import { AuthResponseCode } from '../responseCodes';
 import { addLaterTarget } from '../login/addLaterTarget';
 import { continueAfterLogin } from '../login/afterLogin.actions';

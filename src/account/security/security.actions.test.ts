@@ -1,8 +1,8 @@
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
-import type { TypedCode } from '@/api/account.endpoints';
 import { firstFailure } from '@/api/result';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
+import type { TypedCode } from '../account.endpoints';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { setUserAccessToken } from '../session/user.state';
 import { loadSecuritySettings, resetSecurityForm, saveSecurity } from './security.actions';

@@ -1,9 +1,3 @@
-import {
-  type SecurityChange,
-  getCustomerSecurity,
-  getSecurityInfo,
-  putCustomerSecurity,
-} from '@/api/account.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
@@ -13,6 +7,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo, clearLightBoxPassword, handleSaveResponse } from '../accessData/accessData.actions';
+import { type SecurityChange, getCustomerSecurity, getSecurityInfo, putCustomerSecurity } from '../account.endpoints';
 import { AuthResponseCode } from '../responseCodes';
 import { hasRememberedLogin, getRememberedPassword } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';

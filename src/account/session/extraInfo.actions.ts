@@ -1,4 +1,3 @@
-import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type StatusBody, successMessageOf } from '@/api/statusBody';
@@ -12,6 +11,7 @@ import { isCurrentShopFixed } from '@/instore/presence/isCurrentShopFixed';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { getShopByOfflineStoreCode } from '@/instore/shops/shops.rules';
 import { strings } from '@/ui/texts';
+import { getCustomerExtraInfo, putCustomerExtraInfo } from '../account.endpoints';
 import { LightBoxRGPD } from '../consent/rgpd.rules';
 import { type ExtraInfoChange, toExtraInfoRequest, accountMatches } from './extraInfo.rules';
 import {

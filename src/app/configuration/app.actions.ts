@@ -1,10 +1,10 @@
 import { setUserDataProps } from '@/account/session/user.state';
 import { selectStoreCode } from '@/account/session/session.rules';
-import { getApiVersion, getGlobalConfig, getUrl, postCustomerPushNotification } from '@/api/app.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { getStoreCode } from '@/api/path';
 import { type Result, isFailed } from '@/api/result';
+import { getApiVersion, getGlobalConfig, getUrl, postCustomerPushNotification } from '@/app/app.endpoints';
 import type { AppThunk } from '@/app/store';
 import type { Field } from '@/app/store/slice';
 import { setDataOrderByConfig } from '@/catalog/filters/filters.actions';

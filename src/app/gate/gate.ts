@@ -1,10 +1,10 @@
+import { getCustomerExtraInfo } from '@/account/account.endpoints';
 import { passConsentsToAnalytics } from '@/account/consent/consentMode.actions';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { getCustomerExtraInfo } from '@/api/account.endpoints';
-import { getApiVersion, getGlobalConfig, getUrl } from '@/api/app.endpoints';
 import { clearPrefetched, prefetchQuery } from '@/api/fetchQuery';
 import { isFailed } from '@/api/result';
+import { getApiVersion, getGlobalConfig, getUrl } from '@/app/app.endpoints';
 import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppStore, AppThunk } from '@/app/store';

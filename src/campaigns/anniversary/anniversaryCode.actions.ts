@@ -1,7 +1,6 @@
 import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { type UserExtraInfoState, setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { postAnniversaryRasca } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Refused } from '@/api/result';
@@ -13,6 +12,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { formAnniversaryRasca, formAnniversaryTerns } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
+import { postAnniversaryRasca } from '../campaigns.endpoints';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
 import { matchesCardId } from '../scratches/scratches.state';
 import { getIslandName } from './anniversary.rules';

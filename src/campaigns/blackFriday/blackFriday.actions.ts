@@ -1,6 +1,5 @@
 import { getPlaceInSale } from '@/account/session/place.rules';
 import { selectOwnPostcode } from '@/account/session/session.rules';
-import { getBlackFridayIslands, getBlackFridayShop } from '@/api/campaigns.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -10,6 +9,7 @@ import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { changeSpecialStore, openHomeOfNewStore } from '@/checkout/deliveryZone/storeChange.actions';
 import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
+import { getBlackFridayIslands, getBlackFridayShop } from '../campaigns.endpoints';
 import { toCityRows, getShopsInCity } from './blackFriday.rules';
 import {
   BlackFridayTypes,

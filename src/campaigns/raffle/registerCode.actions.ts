@@ -1,6 +1,5 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/parser';
-import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
 import type { MutationResult } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
@@ -8,6 +7,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
+import { postRegisterCodeForRaffle } from '../campaigns.endpoints';
 import { type CampaignResponse, ResponseCodeType, createRequestFailure } from '../responses.rules';
 import { apiGetAccumulatedParticipations, fetchScratchedCards } from '../scratches/scratches.actions';
 import { isInRaffle, registerCodeForRaffleValidation, getRaffleMessage } from './raffle.rules';

@@ -1,7 +1,6 @@
 import { fetchAndCheckExtraInfo } from '@/account/session/extraInfo.actions';
 import { accountMatches } from '@/account/session/extraInfo.rules';
 import type { UserExtraInfoState } from '@/account/session/extraInfo.state';
-import { postRgpdUserForm } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
 import type { Failed } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
@@ -9,6 +8,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { strings } from '@/ui/texts';
+import { postRgpdUserForm } from '../campaigns.endpoints';
 import { createRequestFailure } from '../responses.rules';
 import { RGPDFormManager } from './raffle.rules';
 import {

@@ -1,7 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
-import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Failed, Result } from '@/api/result';
@@ -12,6 +11,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
+import { getParticipationsByScratchValue, postScratchParticipation } from '../campaigns.endpoints';
 import { createRequestFailure } from '../responses.rules';
 import {
   type Participation,

@@ -1,5 +1,4 @@
 import { isLoggedIn } from '@/account/session/session.rules';
-import { postSponsorship } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
 import { showSuccessMessage } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -7,6 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { formSponsored } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
+import { postSponsorship } from '../campaigns.endpoints';
 import { type Invitation, clearDataSponsored, setLoadingState, setSponsoredState } from './sponsored.state';
 
 const setUnansweredEmail = (value: string) => setSponsoredState({ prop: 'unansweredEmail', value });

@@ -1,15 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import { type QueryOptions, type RequestOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
-import {
-  type RequestLine,
-  getCart,
-  getCartConditions,
-  postCartProducts,
-  postCartProductsRemove,
-  postCartProductsRemoveAll,
-  putCartProducts,
-} from '@/api/catalog.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type MutationResult, type Failed, type Result, isFailed } from '@/api/result';
@@ -19,6 +10,15 @@ import type { AppThunk, RootState } from '@/app/store';
 import { isOrderStarted } from '@/checkout/checkout/order.rules';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
+import {
+  type RequestLine,
+  getCart,
+  getCartConditions,
+  postCartProducts,
+  postCartProductsRemove,
+  postCartProductsRemoveAll,
+  putCartProducts,
+} from '../catalog.endpoints';
 import { resetPageQuantity, updatePageQuantity } from '../product/product.actions';
 import { getChosenChild, getCartLineOfPage } from '../product/product.rules';
 import { ItemType, type ProductState, setQuantities } from '../product/product.state';

@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/parser';
-import type { RequestLine } from '@/api/catalog.endpoints';
+import type { RequestLine } from '../catalog.endpoints';
 import type { ChosenOption } from '../product/product.state';
 import { addQuantities } from '../product/quantity.rules';
 import type { Cart, CartItem } from './cart.state';

@@ -1,8 +1,8 @@
 import { selectStoreCode } from '@/account/session/session.rules';
-import { getCategories } from '@/api/catalog.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { getCategories } from '../catalog.endpoints';
 import { getFiltersCategories } from '../filters/filters.actions';
 import { hasSubmenu } from './categories.rules';
 import {

@@ -4,7 +4,6 @@ import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.act
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
 import { isLoggedIn, selectStoreCode } from '@/account/session/session.rules';
 import { fetchQuery } from '@/api/fetchQuery';
-import { getHomes } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -33,6 +32,7 @@ import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/sche
 import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
 import { calculateDiffTimeUserLocalizated } from '@/instore/presence/presenceEnd.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
+import { getHomes } from '../catalog.endpoints';
 import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
 
 /** Fetches the home's blocks. After a failure, the earlier ones stay. */

@@ -1,11 +1,11 @@
 import { type Id, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
-import { getProduct } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
 import { showBackendMessage } from '@/api/showError';
 import type { AppThunk, RootState } from '@/app/store';
 import { getCartLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
+import { getProduct } from '../catalog.endpoints';
 import type { ProductDetailParams } from '../scenes';
 import { getChosenChild, getCartLineOfPage, getProductInCart } from './product.rules';
 import {

@@ -1,8 +1,8 @@
-import type { RequestLine } from '@/api/catalog.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { strings } from '@/ui/texts';
 import type { CartItem } from '../cart/cart.state';
+import type { RequestLine } from '../catalog.endpoints';
 import { getChosenChild, getPageOptions, isByWeight, isGrouped } from './product.rules';
 import type { ChosenOption, ProductState } from './product.state';
 import { getQuantityWeight } from './quantity.rules';

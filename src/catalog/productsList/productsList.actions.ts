@@ -1,6 +1,5 @@
 import type { Id } from '@/api/parser';
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
-import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
 import type { Query } from '@/api/endpoint';
 import { isFailed } from '@/api/result';
 import { showBackendMessage } from '@/api/showError';
@@ -12,6 +11,7 @@ import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
 import { openBannerUrl, prepareBannerProductList, prepareBannerProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
+import { getCategoriesId, getSearch } from '../catalog.endpoints';
 import { setIdSelectCategories } from '../categories/categories.state';
 import {
   preselectBannerFilters,

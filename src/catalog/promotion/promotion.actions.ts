@@ -1,5 +1,5 @@
-import { getPromotion } from '@/api/catalog.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
+import { getPromotion } from '../catalog.endpoints';
 import { PromotionTypes, promotionSuccess, setLoadingState } from './promotion.state';
 
 export const apiGetPromotion = () =>

@@ -1,7 +1,7 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getSearch } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
+import { getSearch } from '../catalog.endpoints';
 import { getSearchFailed, getSearchStart, getSearchSuccess, setLoadingState } from './search.state';
 
 const hasSearched = ({ SearchReducer }: RootState) => SearchReducer.searchPerformed;

@@ -1,5 +1,4 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getCartShipping } from '@/api/checkout.endpoints';
 import { runInQueue } from '@/api/queue';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -7,6 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { setCartInfo } from '@/catalog/cart/cart.state';
+import { getCartShipping } from '@/checkout/checkout.endpoints';
 import { NEEDS_OTHER_STORE } from '@/checkout/checkout/checkout.rules';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';

@@ -1,8 +1,8 @@
 import type { Session } from '@/account/session/session.rules';
-import { postCartCoupon, postCartCouponVM } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { changeCart } from '@/catalog/cart/cart.actions';
 import { getCartCouponCode, getCartCouponCodeCrediora } from '@/catalog/cart/cart.rules';
+import { postCartCoupon, postCartCouponVM } from '@/checkout/checkout.endpoints';
 import {
   CheckoutTypes,
   postCartCouponCredioraSuccess,

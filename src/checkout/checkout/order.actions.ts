@@ -1,5 +1,4 @@
 import { type QueryOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
-import { getCustomerOrdersList } from '@/api/orders.endpoints';
 import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
@@ -9,6 +8,7 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { clearDataCart } from '@/catalog/cart/cart.state';
 import { getOrderTotal } from '@/checkout/result/result.rules';
 import { timeCancel } from '@/checkout/scheduleReservation/reservation.timer';
+import { getCustomerOrdersList } from '@/orders/orders.endpoints';
 import { apiGetCustomerOrdersList, chooseOrder } from '@/orders/orders/orders.actions';
 import { type Order, setOrdersState } from '@/orders/orders/orders.state';
 import { askForReview } from '@/platform/review';

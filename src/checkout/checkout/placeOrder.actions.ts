@@ -1,6 +1,5 @@
 import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
 import { selectStoreCode } from '@/account/session/session.rules';
-import { postCartOrder } from '@/api/checkout.endpoints';
 import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type Failed, type MutationResult, isFailed } from '@/api/result';
@@ -8,6 +7,7 @@ import { isRefusal, showError } from '@/api/showError';
 import type { AppThunk, RootState } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
+import { postCartOrder } from '@/checkout/checkout.endpoints';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';

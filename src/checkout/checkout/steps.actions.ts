@@ -1,6 +1,5 @@
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { type Id, isSameId } from '@/api/parser';
-import { type ShippingChoice, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult, Result } from '@/api/result';
@@ -10,6 +9,7 @@ import type { AppThunk } from '@/app/store';
 import { refetchCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
+import { type ShippingChoice, postCartPayment, postCartShipping } from '@/checkout/checkout.endpoints';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
 import { refetchReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';

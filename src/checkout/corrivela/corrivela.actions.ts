@@ -1,6 +1,6 @@
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
-import { getCorrivelaCheck } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
+import { getCorrivelaCheck } from '@/checkout/checkout.endpoints';
 import { isValidPostalCode } from '@/ui/forms/validators';
 import { getCorrivelaCheckFailed, getCorrivelaCheckSuccess } from '@/checkout/corrivela/corrivela.state';
 

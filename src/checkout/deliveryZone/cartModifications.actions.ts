@@ -1,9 +1,9 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getCartModifications } from '@/api/checkout.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { getCartModifications } from '@/checkout/checkout.endpoints';
 
 const CART_CHANGED = '-6';
 

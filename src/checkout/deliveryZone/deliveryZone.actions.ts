@@ -1,7 +1,7 @@
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
-import { getDeliveryZone } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { getDeliveryZone } from '@/checkout/checkout.endpoints';
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import {
   type DeliveryZoneResponse,

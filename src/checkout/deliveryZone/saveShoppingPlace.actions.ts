@@ -3,13 +3,13 @@ import type { ExtraInfoChange } from '@/account/session/extraInfo.rules';
 import { type ShoppingPlace, type PlaceChange, isCurrentChange, getPlaceInZone } from '@/account/session/place.rules';
 import type { Id } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
-import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import type { StatusBody } from '@/api/statusBody';
 import type { MutationResult, Result } from '@/api/result';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
 import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
+import { getDeliveryZone, postCustomerDeliverZone } from '@/checkout/checkout.endpoints';
 import { isValidPostalCode } from '@/ui/forms/validators';
 
 type SaveAction = AppThunk<Promise<MutationResult<unknown>>>;

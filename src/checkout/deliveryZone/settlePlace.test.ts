@@ -9,11 +9,11 @@ import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { getPlaceInSale, getPlaceInZone, getShoppingPlace } from '@/account/session/place.rules';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { postCartProducts } from '@/api/catalog.endpoints';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import { type BlackFridayShop, setBlackFridayState } from '@/campaigns/blackFriday/blackFriday.state';
 import { changeCart } from '@/catalog/cart/cart.actions';
+import { postCartProducts } from '@/catalog/catalog.endpoints';
 import { changeSpecialStore } from './storeChange.actions';
 
 const sandbox = createServer();

@@ -1,10 +1,10 @@
-import { delGiftCar, postCardShipping } from '@/api/checkout.endpoints';
 import { isRefusal, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { changeCart } from '@/catalog/cart/cart.actions';
 import { getGiftCardDiscount } from '@/catalog/cart/cart.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
+import { delGiftCar, postCardShipping } from '@/checkout/checkout.endpoints';
 import { apiGetGiftCards } from '@/loyalty/giftCards/giftCards.actions';
 import { parseAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';

@@ -1,9 +1,9 @@
-import { type NewCard, postCustomerCard } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import { showSuccessMessage } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
+import { type NewCard, postCustomerCard } from '@/checkout/checkout.endpoints';
 import { clearDataCardsCheckout } from '@/checkout/checkout/checkout.state';
 import { configMethodPay } from '@/checkout/payment/card.rules';
 import { type Merchant, cardGateway } from '@/platform/cardGateway';

@@ -1,6 +1,5 @@
 import { isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
-import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
@@ -8,6 +7,7 @@ import { type Result, isFailed, withoutMessage } from '@/api/result';
 import { showSuccessMessage } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
+import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/checkout/checkout.endpoints';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { isSavedCard } from '@/checkout/payment/card.rules';
 import { strings } from '@/ui/texts';

@@ -1,7 +1,7 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getTotalVemitosInCheckout, getVemitosReward } from '@/api/checkout.endpoints';
 import { type Failed, type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { getTotalVemitosInCheckout, getVemitosReward } from '@/checkout/checkout.endpoints';
 import {
   type ErrorResponse,
   getRewardsFailed,

@@ -1,14 +1,14 @@
-import {
-  postScheduleReservationCancel,
-  postScheduleReservationStart,
-  putRenewScheduleReservation,
-} from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import {
+  postScheduleReservationCancel,
+  postScheduleReservationStart,
+  putRenewScheduleReservation,
+} from '@/checkout/checkout.endpoints';
 import { matchesReservedSlot, getReservationPhase } from './reservation.rules';
 import { timeCancel, reservationTopic } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';

@@ -1,7 +1,7 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getScheduleReservation } from '@/api/checkout.endpoints';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { getScheduleReservation } from '@/checkout/checkout.endpoints';
 import { apiGetPickupPoint } from '@/checkout/shipping/pickupPlaces.actions';
 import { stopCountdown } from './reservation.timer';
 import { selectReservedSlot } from './scheduleReservation.actions';

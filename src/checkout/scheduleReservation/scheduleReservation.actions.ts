@@ -1,9 +1,9 @@
 import { type QueryOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
-import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { isRefusal } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { getScheduleMyReservation } from '@/checkout/checkout.endpoints';
 import { mayTakeTimeSlot } from '@/checkout/checkout/order.rules';
 import {
   type TimeSlotBooking,

@@ -1,5 +1,5 @@
-import { getDoNotForget } from '@/api/checkout.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
+import { getDoNotForget } from '@/checkout/checkout.endpoints';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
 /** Fetches products that customers often forget. */

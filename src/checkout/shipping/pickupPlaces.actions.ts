@@ -1,5 +1,5 @@
-import { getPickupPoints, getTaquillas } from '@/api/checkout.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
+import { getPickupPoints, getTaquillas } from '@/checkout/checkout.endpoints';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
 /** Fetches the lockers. */

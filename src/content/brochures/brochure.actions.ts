@@ -1,11 +1,11 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getPublitasBrochure } from '@/api/content.endpoints';
 import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { links } from '@/platform/links';
+import { getPublitasBrochure } from '../content.endpoints';
 import type { BrochureIsland } from './brochure.rules';
 import {
   type BrochureState,

@@ -1,8 +1,8 @@
-import { getCms, getCmsBlock } from '@/api/content.endpoints';
 import type { Query } from '@/api/endpoint';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { getCms, getCmsBlock } from '../content.endpoints';
 import { type CmsContent, CmsTypes, getCmsBlockSuccess, getCmsSuccess, setCmsState } from './cms.state';
 
 type CmsFetcherOptions = {

@@ -1,9 +1,9 @@
-import { type ContactForm, postCustomerContact } from '@/api/content.endpoints';
 import { mutate } from '@/api/mutate';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { NextStep } from '@/app/router/useNextStep';
 import type { AppThunk } from '@/app/store';
 import { formContact, hasSubcategories } from '@/ui/forms/rules/content.rules';
+import { type ContactForm, postCustomerContact } from '../content.endpoints';
 import { postContactFailed, postContactSuccess, setLoadingState } from './contact.state';
 
 /** Validates and sends a message. Returns a function that opens the next screen, or `undefined` after an error. */

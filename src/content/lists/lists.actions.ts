@@ -1,17 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { isSameId } from '@/api/parser';
-import {
-  delWishList,
-  getWishLists,
-  getWishListsVM,
-  postWishListItemsCart,
-  postWishListItemsRemove,
-  postWishListShare,
-  postWishListSubscribe,
-  postWishListUnsubscribe,
-  postWishListVMItemsCart,
-} from '@/api/content.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { isRefusal, showError } from '@/api/showError';
@@ -25,6 +14,17 @@ import type { AppThunk } from '@/app/store';
 import { buyAgain } from '@/orders/purchase/buyAgain.actions';
 import { formWishListShare, formWishListSubscribe } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
+import {
+  delWishList,
+  getWishLists,
+  getWishListsVM,
+  postWishListItemsCart,
+  postWishListItemsRemove,
+  postWishListShare,
+  postWishListSubscribe,
+  postWishListUnsubscribe,
+  postWishListVMItemsCart,
+} from '../content.endpoints';
 import { type ItemId, type ListId, NEW_LIST_ID, getWishListFromWishListId, withoutItem } from './lists.rules';
 import {
   ListType,

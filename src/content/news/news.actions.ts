@@ -1,10 +1,10 @@
 import type { Id } from '@/api/parser';
-import { getNews, getNewsDetails } from '@/api/content.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { getNews, getNewsDetails } from '../content.endpoints';
 import {
   type NewsPost,
   NewsTypes,

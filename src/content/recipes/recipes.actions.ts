@@ -1,5 +1,4 @@
 import { type Id, isSameId } from '@/api/parser';
-import { getRecipes, getRecipesDetails } from '@/api/content.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
@@ -11,6 +10,7 @@ import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
 import { getDecreasedQuantity, getIncreasedQuantity } from '@/catalog/product/quantity.rules';
 import { getChosenQuantity } from '@/catalog/product/requestLines';
 import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
+import { getRecipes, getRecipesDetails } from '../content.endpoints';
 import { ListType } from '../lists/lists.state';
 import { openAddToLists } from '../lists/openAddToLists';
 import {

@@ -1,7 +1,7 @@
-import { getFastPassAffluence } from '@/api/instore.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { getFastPassAffluence } from '../instore.endpoints';
 import type { Shop } from '../shops/shop.state';
 import { type Affluence, getFastPassAffluenceSuccess } from './fastPass.state';
 

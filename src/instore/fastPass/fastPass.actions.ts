@@ -1,5 +1,4 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getFastPassBook } from '@/api/instore.endpoints';
 import type { Result } from '@/api/result';
 import { isRefusal } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -11,6 +10,7 @@ import {
   getFastPassBookSuccess,
   setFastPassState,
 } from '@/instore/fastPass/fastPass.state';
+import { getFastPassBook } from '../instore.endpoints';
 
 /** Topic of all requests about the customer's booking. */
 export const fastPassTopic = 'booked entry';

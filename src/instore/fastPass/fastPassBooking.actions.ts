@@ -1,6 +1,5 @@
 import { isSameId } from '@/api/parser';
 import { mutate } from '@/api/mutate';
-import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
@@ -17,6 +16,7 @@ import {
 } from '@/instore/fastPass/fastPass.state';
 import { formFastPass } from '@/ui/forms/rules/instore.rules';
 import { strings } from '@/ui/texts';
+import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '../instore.endpoints';
 import type { Shop } from '../shops/shop.state';
 import { searchMyShop } from '../shops/shops.rules';
 import { apiGetFastPassBook, clearBooking, fastPassTopic } from './fastPass.actions';

@@ -1,12 +1,12 @@
 import { isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import { type Result, isFailed, withoutMessage } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk, RootState } from '@/app/store';
+import { getVemoTurn, postVemoTurn } from '../instore.endpoints';
 import { hasOwnNumber } from './vemoTurn.rules';
 import {
   type VemoTurnResponse,

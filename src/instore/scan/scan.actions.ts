@@ -1,9 +1,9 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getScan } from '@/api/instore.endpoints';
 import { showError } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
+import { getScan } from '../instore.endpoints';
 import { getScanSuccess, setLoadingState, setLastScannedCode } from './scan.state';
 
 /**

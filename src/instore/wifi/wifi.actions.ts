@@ -1,13 +1,13 @@
-import { getWifiUrlConfirmation } from '@/api/app.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
 import { os } from '@/api/deviceInfo';
-import { getWifiUrl } from '@/api/instore.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { AlertManager } from '@/app/alerts/AlertManager';
+import { getWifiUrlConfirmation } from '@/app/app.endpoints';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { type WifiNetwork, wifi } from '@/platform/wifi';
 import { strings } from '@/ui/texts';
+import { getWifiUrl } from '../instore.endpoints';
 import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.state';
 
 const setWifiLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });

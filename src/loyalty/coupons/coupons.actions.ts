@@ -1,12 +1,12 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { apiPostCartCoupon } from '@/checkout/checkout/coupon.actions';
 import { formAddCoupon } from '@/ui/forms/rules/loyalty.rules';
+import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '../loyalty.endpoints';
 import { getNextSwitch } from './coupons.rules';
 import {
   type Coupon,

@@ -1,15 +1,15 @@
 import { mutate } from '@/api/mutate';
-import {
-  delCustomerGiftCard,
-  getCustomerGiftCardMovements,
-  getCustomerGiftCards,
-  postCustomerGiftCardAdd,
-} from '@/api/loyalty.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { formGiftCard } from '@/ui/forms/rules/loyalty.rules';
+import {
+  delCustomerGiftCard,
+  getCustomerGiftCardMovements,
+  getCustomerGiftCards,
+  postCustomerGiftCardAdd,
+} from '../loyalty.endpoints';
 import {
   type CustomerGiftCard,
   type GiftCardState,

@@ -1,6 +1,6 @@
-import { getHistoryVemitosTable, getTotalVemitos, getVemitosAboutToExpire } from '@/api/loyalty.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { AppThunk } from '@/app/store';
+import { getHistoryVemitosTable, getTotalVemitos, getVemitosAboutToExpire } from '../loyalty.endpoints';
 import {
   type MyVemitosState,
   getHistoryTableDataError,

@@ -1,13 +1,5 @@
 import { type Id, isSameId } from '@/api/parser';
 import { mutate } from '@/api/mutate';
-import {
-  getVemoBPCards,
-  getVemoBPMovements,
-  postVemoBPBurn,
-  postVemoBPCardRemove,
-  postVemoBPLogin,
-  postVemoBPLoginRemove,
-} from '@/api/loyalty.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
@@ -15,6 +7,14 @@ import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { getCartBPBurnBPCard, getCartBPCard, getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { formLoginVemoBP } from '@/ui/forms/rules/loyalty.rules';
+import {
+  getVemoBPCards,
+  getVemoBPMovements,
+  postVemoBPBurn,
+  postVemoBPCardRemove,
+  postVemoBPLogin,
+  postVemoBPLoginRemove,
+} from '../loyalty.endpoints';
 import {
   type VemoBPState,
   VemoBPTypes,

@@ -1,16 +1,6 @@
 import { type Id, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import {
-  getWalletCardRestricts,
-  getWalletCardTransactions,
-  getWalletCardTypes,
-  getWalletCards,
-  getWalletOneTypeUserCards,
-  getWalletUserCardTypes,
-  postWalletAssignCard,
-  postWalletRemove,
-} from '@/api/loyalty.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
@@ -21,6 +11,16 @@ import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { askForReview } from '@/platform/review';
 import { formAddWalletCard } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
+import {
+  getWalletCardRestricts,
+  getWalletCardTransactions,
+  getWalletCardTypes,
+  getWalletCards,
+  getWalletOneTypeUserCards,
+  getWalletUserCardTypes,
+  postWalletAssignCard,
+  postWalletRemove,
+} from '../loyalty.endpoints';
 import { WalletHelper, includesCard } from './wallet.rules';
 import {
   type WalletCardType,

@@ -1,13 +1,5 @@
 import { isSameId } from '@/api/parser';
-import { postCartProductsRemove } from '@/api/catalog.endpoints';
 import type { Mutation } from '@/api/endpoint';
-import {
-  type CardAmount,
-  getWalletCardsWithRestrictions,
-  getWalletCheckoutInfo,
-  postWalletApplyCardAmount,
-  postWalletRemoveCardAmount,
-} from '@/api/loyalty.endpoints';
 import { statusBodyOf } from '@/api/statusBody';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
@@ -17,10 +9,18 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { type CartChangeOptions, changeCart } from '@/catalog/cart/cart.actions';
+import { postCartProductsRemove } from '@/catalog/catalog.endpoints';
 import type { AssignedCard } from '@/checkout/scenes';
 import { parseAmount } from '@/ui/format/money';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
+import {
+  type CardAmount,
+  getWalletCardsWithRestrictions,
+  getWalletCheckoutInfo,
+  postWalletApplyCardAmount,
+  postWalletRemoveCardAmount,
+} from '../loyalty.endpoints';
 import { apiGetWalletCards } from './wallet.actions';
 import { WalletHelper, includesCard } from './wallet.rules';
 import {

@@ -1,7 +1,6 @@
 import { isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { type InvoiceRequest, getPurchases, postInvoice } from '@/api/orders.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { NextStep } from '@/app/router/useNextStep';
@@ -9,6 +8,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import type { FormError } from '@/ui/forms/formError';
 import { formRequestInfo, formRequestInfoDni } from '@/ui/forms/rules/orders.rules';
 import { strings } from '@/ui/texts';
+import { type InvoiceRequest, getPurchases, postInvoice } from '../orders.endpoints';
 import type { RequestInvoiceParams } from '../scenes';
 import {
   type InvoiceResponse,

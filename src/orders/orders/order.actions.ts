@@ -1,10 +1,10 @@
 import type { Id } from '@/api/parser';
 import { mutate } from '@/api/mutate';
-import { postCustomerCancelOrder, postCustomerReOrder } from '@/api/orders.endpoints';
 import { showErrorVerbatim } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
+import { postCustomerCancelOrder, postCustomerReOrder } from '../orders.endpoints';
 import { buyAgain } from '../purchase/buyAgain.actions';
 import { fetchPurchase } from '../purchase/fetchPurchase';
 import { isCanceled } from './order.rules';

@@ -1,9 +1,9 @@
 import { type Id, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
-import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, withoutMessage } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '../orders.endpoints';
 import { setShopSelected, getSelectedTicketId } from '../tickets/digitalTicket.state';
 import { trackLoadedDelivery } from '../tracking/trackingDelivery.actions';
 import { getOrderDelivery } from '../tracking/trackingDelivery.rules';

@@ -1,8 +1,8 @@
 import { type Id, isSameId } from '@/api/parser';
-import { getDigitalTicketPaperById } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { getDigitalTicketPaperById } from '../orders.endpoints';
 import {
   clearPaperTicket,
   getPaperTicketByIdFailed,

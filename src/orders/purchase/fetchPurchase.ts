@@ -1,8 +1,8 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import type { Query } from '@/api/endpoint';
-import { getCustomerOrder, getDigitalTicketById } from '@/api/orders.endpoints';
 import type { PurchaseReference } from '@/app/links/purchase';
 import type { AppThunk } from '@/app/store';
+import { getCustomerOrder, getDigitalTicketById } from '../orders.endpoints';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 /** Fetches a purchase without changing the state. Returns `undefined` if that fails. */

@@ -1,10 +1,10 @@
 import { createTestApp } from '@/api/backend.fake';
-import { postCustomerReOrder } from '@/api/orders.endpoints';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { apiPostCustomerReOrder } from '../orders/order.actions';
 import { OrdersTypes, setLoadingState } from '../orders/orders.state';
 import { strings } from '@/ui/texts';
+import { postCustomerReOrder } from '../orders.endpoints';
 import { buyAgain } from './buyAgain.actions';
 import { openInvoiceForm } from './openInvoiceForm';
 

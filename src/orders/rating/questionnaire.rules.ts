@@ -1,6 +1,6 @@
-import type { QuestionResult } from '@/api/orders.endpoints';
 import type { FormError } from '@/ui/forms/formError';
 import { strings } from '@/ui/texts';
+import type { QuestionResult } from '../orders.endpoints';
 import type { RatingStateBase, RatingQuestion, RatingResult } from './rating.state';
 
 export type QuestionsAndAnswers = Pick<RatingStateBase, 'dataRating' | 'checkBoxRate' | 'comments'>;

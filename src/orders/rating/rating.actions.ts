@@ -1,10 +1,10 @@
 import { type Id, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
-import { getRatingPurchase, getRatingResult, postRatingPurchase } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
+import { getRatingPurchase, getRatingResult, postRatingPurchase } from '../orders.endpoints';
 import { updateSelectShopRated } from '../tickets/digitalTicket.state';
 import { type QuestionsAndAnswers, formRatingPurchase, getJsonQuestionResults } from './questionnaire.rules';
 import {

@@ -1,10 +1,10 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { getShippingRating, getShippingRatingResult, postShippingRating } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { formRatingHomeService } from '@/ui/forms/rules/orders.rules';
+import { getShippingRating, getShippingRatingResult, postShippingRating } from '../orders.endpoints';
 import type { DeliveryToRate } from './delivery.rules';
 import { type QuestionsAndAnswers, getJsonQuestionResults } from './questionnaire.rules';
 import {

@@ -1,19 +1,19 @@
 import { type Id, isSameId } from '@/api/parser';
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import {
-  getDatePurchases,
-  getDigitalTicketById,
-  getPurchases,
-  postCustomerReOrderTicket,
-  postDigitalTicketAdd,
-} from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
 import { showSuccessMessage } from '@/api/showError';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
+import {
+  getDatePurchases,
+  getDigitalTicketById,
+  getPurchases,
+  postCustomerReOrderTicket,
+  postDigitalTicketAdd,
+} from '../orders.endpoints';
 import { buyAgain } from '../purchase/buyAgain.actions';
 import { apiGetShippingTracking, trackLoadedDelivery } from '../tracking/trackingDelivery.actions';
 import { getTicketDelivery } from '../tracking/trackingDelivery.rules';

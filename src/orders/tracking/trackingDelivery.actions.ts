@@ -1,9 +1,9 @@
 import { type Id, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
-import { getShippingTracking, getTrackingDelivery } from '@/api/deliveries.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { getShippingTracking, getTrackingDelivery } from '../deliveries.endpoints';
 import { isNewDeliveryStatus } from './trackingDelivery.rules';
 import {
   type DeliveringEntry,

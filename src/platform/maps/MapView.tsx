@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import PhoneMap from 'react-native-maps';
-import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { settings } from '@/platform/settings';
+import { useIsSceneOnTop } from '@/ui/kit/useIsSceneOnTop';
 import { MarkerList } from './MarkerList';
 import { NativeMarker } from './NativeMarker';
 import { MOVE_DURATION } from './duration';

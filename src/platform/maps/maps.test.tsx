@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo, Image, Platform } from 'react-native';
 import PhoneMap, { Marker } from 'react-native-maps';
-import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { settings } from '@/platform/settings';
 import { localAssets } from '@/ui/assets';
 import { type MapProps, MapView } from '.';
+import { useIsSceneOnTop } from '@/ui/kit/useIsSceneOnTop';
 
-jest.mock('@/app/router/useIsSceneOnTop', () => ({ useIsSceneOnTop: jest.fn(() => true) }));
+jest.mock('@/ui/kit/useIsSceneOnTop', () => ({ useIsSceneOnTop: jest.fn(() => true) }));
 
 const region = { latitude: 28, longitude: -15, latitudeDelta: 6, longitudeDelta: 6 };
 const onPress = jest.fn();

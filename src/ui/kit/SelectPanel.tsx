@@ -10,12 +10,12 @@ import {
   type ScrollViewInstance,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { Colors } from '@/ui/theme/colors';
 import { Backdrop } from './Backdrop';
 import { cardShadow } from './shadowGenerator';
 import { Touchable } from './Touchable';
 import { VemoText } from './VemoText';
+import { useIsSceneOnTop } from './useIsSceneOnTop';
 
 export type SelectOption<Value> = { label: string; value: Value };
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
-import { useIsSceneOnTop } from '@/app/router/useIsSceneOnTop';
 import { Colors } from '@/ui/theme/colors';
 import { createShadow } from './shadowGenerator';
+import { useIsSceneOnTop } from './useIsSceneOnTop';
 import { useSidePadding } from './useSidePadding';
 
 type VemoModalProps = {

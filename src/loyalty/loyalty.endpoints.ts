@@ -1,17 +1,17 @@
+import { endpoint } from '@/api/endpoint';
+import { type Id, type Parser, id, listOf, record, text } from '@/api/parser';
+import { apiVersion, apiPathWithoutVersion, apiPath } from '@/api/path';
+import { type StatusBody, parseSuccess } from '@/api/statusBody';
 import { parseCart } from '@/catalog/cart/cart.parser';
-import { parseCoupons } from '@/loyalty/coupons/coupons.parser';
-import { parseGiftCardMovements, parseGiftCards } from '@/loyalty/giftCards/giftCards.parser';
-import type { GiftCardState } from '@/loyalty/giftCards/giftCards.state';
-import type { ExpiringVemitos, PointsHistoryEntry, VemitosType } from '@/loyalty/vemitos/myVemitos.state';
-import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
-import { parseCardType, parseTransaction, parseUserCard } from '@/loyalty/wallet/wallet.parser';
-import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
-import { parseCardsWithRestrictions, parseCheckoutInfo } from '@/loyalty/wallet/walletCheckout.parser';
 import { settings } from '@/platform/settings';
-import { type Id, type Parser, id, listOf, record, text } from './parser';
-import { endpoint } from './endpoint';
-import { type StatusBody, parseSuccess } from './statusBody';
-import { apiVersion, apiPathWithoutVersion, apiPath } from './path';
+import { parseCoupons } from './coupons/coupons.parser';
+import { parseGiftCardMovements, parseGiftCards } from './giftCards/giftCards.parser';
+import type { GiftCardState } from './giftCards/giftCards.state';
+import type { ExpiringVemitos, PointsHistoryEntry, VemitosType } from './vemitos/myVemitos.state';
+import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPState, VemoBPUserCard } from './vemoBP/vemoBP.state';
+import { parseCardType, parseTransaction, parseUserCard } from './wallet/wallet.parser';
+import type { WalletCardType, WalletTransaction, WalletUserCard } from './wallet/wallet.state';
+import { parseCardsWithRestrictions, parseCheckoutInfo } from './wallet/walletCheckout.parser';
 
 // Vemitos
 

@@ -1,7 +1,7 @@
-import { parseDeliveries, parseDeliveryTracking } from '@/orders/tracking/trackingDelivery.parser';
-import type { Id } from './parser';
-import { endpoint } from './endpoint';
-import { apiVersion, apiPath } from './path';
+import { endpoint } from '@/api/endpoint';
+import type { Id } from '@/api/parser';
+import { apiVersion, apiPath } from '@/api/path';
+import { parseDeliveries, parseDeliveryTracking } from './tracking/trackingDelivery.parser';
 
 // Separate from `orders.endpoints.ts`: the app fetches deliveries at its start, and usually doesn't load that file
 // then.

@@ -1,18 +1,18 @@
 import type { UserState } from '@/account/session/user.state';
+import { endpoint } from '@/api/endpoint';
+import { flag, id, listOf, record, text } from '@/api/parser';
+import { apiPathWithoutVersion, apiPath } from '@/api/path';
+import { type StatusBody, parseSuccess } from '@/api/statusBody';
+import type { RequestLine } from '@/catalog/catalog.endpoints';
 import { parseChosenOption, parseMeasure } from '@/catalog/product/product.state';
-import { parseBrochures } from '@/content/brochures/brochure.parser';
-import type { CmsContent, CmsState } from '@/content/cms/cms.state';
-import type { ContactState } from '@/content/contact/contact.state';
-import { parseLists } from '@/content/lists/lists.parser';
-import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
-import type { NewsPost, NewsState } from '@/content/news/news.state';
-import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
-import type { RequestLine } from './catalog.endpoints';
-import { flag, id, listOf, record, text } from './parser';
-import { endpoint } from './endpoint';
-import { type StatusBody, parseSuccess } from './statusBody';
-import { apiPathWithoutVersion, apiPath } from './path';
+import { parseBrochures } from './brochures/brochure.parser';
+import type { CmsContent, CmsState } from './cms/cms.state';
+import type { ContactState } from './contact/contact.state';
+import { parseLists } from './lists/lists.parser';
+import type { ListsState, WishList, WishListItem } from './lists/lists.state';
+import type { NewsPost, NewsState } from './news/news.state';
+import type { Recipe, RecipeProduct, RecipesState } from './recipes/recipes.state';
 
 // Pages, news, recipes and brochures
 

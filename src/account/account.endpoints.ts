@@ -1,28 +1,28 @@
-import { type Passwords, type Profile, profileForm, parseCustomerInfo } from '@/account/accessData/accessData.state';
-import type { AddressState } from '@/account/addresses/address.state';
-import { type Address, type AddressFormFields, addressForm, parseAddresses } from '@/account/addresses/addresses.state';
-import { type InboxAlert, parseInbox } from '@/account/alerts/alerts.state';
-import { type ModalAlert, parseNoticeAnswerResponse, parseModalAlerts } from '@/account/modalAlerts/modalAlerts.state';
-import { type LoginState, parseLoginCheck } from '@/account/login/login.state';
-import { parseCodeResend } from '@/account/pinCode/pinCode.state';
-import { registerForm } from '@/account/register/register.state';
+import { getDeviceInfoFields } from '@/api/deviceInfo';
+import { endpoint } from '@/api/endpoint';
+import { record, text } from '@/api/parser';
+import { apiPathWithoutVersion, apiPath } from '@/api/path';
+import { type StatusBody, parseSuccess } from '@/api/statusBody';
+import type { RootState } from '@/app/store';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
+import { type Passwords, type Profile, profileForm, parseCustomerInfo } from './accessData/accessData.state';
+import type { AddressState } from './addresses/address.state';
+import { type Address, type AddressFormFields, addressForm, parseAddresses } from './addresses/addresses.state';
+import { type InboxAlert, parseInbox } from './alerts/alerts.state';
+import { type LoginState, parseLoginCheck } from './login/login.state';
+import { type ModalAlert, parseNoticeAnswerResponse, parseModalAlerts } from './modalAlerts/modalAlerts.state';
+import { parseCodeResend } from './pinCode/pinCode.state';
+import { registerForm } from './register/register.state';
 import {
   type SecuritySettings,
   parseCustomerSecurity,
   parseSecurityInfo,
   securityForm,
-} from '@/account/security/security.state';
-import { type ExtraInfoChange, toExtraInfoRequest } from '@/account/session/extraInfo.rules';
-import { type UserExtraInfoState, parseCustomerExtraInfo } from '@/account/session/extraInfo.state';
-import { type Session, selectOwnPostcode } from '@/account/session/session.rules';
-import type { UserState } from '@/account/session/user.state';
-import type { RootState } from '@/app/store';
-import { toBackendPhone } from '@/ui/forms/rules/phones';
-import { record, text } from './parser';
-import { getDeviceInfoFields } from './deviceInfo';
-import { endpoint } from './endpoint';
-import { type StatusBody, parseSuccess } from './statusBody';
-import { apiPathWithoutVersion, apiPath } from './path';
+} from './security/security.state';
+import { type ExtraInfoChange, toExtraInfoRequest } from './session/extraInfo.rules';
+import { type UserExtraInfoState, parseCustomerExtraInfo } from './session/extraInfo.state';
+import { type Session, selectOwnPostcode } from './session/session.rules';
+import type { UserState } from './session/user.state';
 
 /** The typed one-time code and its id. Both are missing until the backend asks for a code. */
 export type TypedCode = { pincode?: string; codeId?: number | string };

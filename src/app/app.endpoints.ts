@@ -1,10 +1,10 @@
+import { os } from '@/api/deviceInfo';
+import { endpoint } from '@/api/endpoint';
+import { type Parser, anything, isRecord, text } from '@/api/parser';
+import { apiVersion, apiPath } from '@/api/path';
 import type { ApiVersionResponse } from '@/app/configuration/app.state';
 import { parseGlobalConfig } from '@/app/configuration/configuration.fields';
 import { settings } from '@/platform/settings';
-import { type Parser, anything, isRecord, text } from './parser';
-import { os } from './deviceInfo';
-import { endpoint } from './endpoint';
-import { apiVersion, apiPath } from './path';
 
 const parseUrl: Parser<string> = (received) => {
   const url = isRecord(received) ? text(received[settings.APP_END_POINT]) : undefined;

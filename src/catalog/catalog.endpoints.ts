@@ -1,15 +1,15 @@
 import type { Session } from '@/account/session/session.rules';
+import { endpoint } from '@/api/endpoint';
+import { type Parser, id, listOf, record, text, isRecord } from '@/api/parser';
+import { apiVersion, getStoreCode, apiPath } from '@/api/path';
+import type { StatusBody } from '@/api/statusBody';
 import type { RootState } from '@/app/store';
-import { parseCart } from '@/catalog/cart/cart.parser';
-import type { Cart, CartItem } from '@/catalog/cart/cart.state';
-import { type Category, parseCategory } from '@/catalog/categories/categories.state';
-import { parseHomeBlock } from '@/catalog/home/home.state';
-import { type ChosenOption, type NumberLike, type Product, parseProduct } from '@/catalog/product/product.state';
-import { type AppliedPromotion, parseAppliedPromotion } from '@/catalog/promotion/promotion.state';
-import { type Parser, id, listOf, record, text, isRecord } from './parser';
-import { endpoint } from './endpoint';
-import type { StatusBody } from './statusBody';
-import { apiVersion, getStoreCode, apiPath } from './path';
+import { parseCart } from './cart/cart.parser';
+import type { Cart, CartItem } from './cart/cart.state';
+import { type Category, parseCategory } from './categories/categories.state';
+import { parseHomeBlock } from './home/home.state';
+import { type ChosenOption, type NumberLike, type Product, parseProduct } from './product/product.state';
+import { type AppliedPromotion, parseAppliedPromotion } from './promotion/promotion.state';
 
 // Home, categories and products
 

@@ -1,17 +1,17 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
+import { endpoint } from '@/api/endpoint';
+import { listOf, record, text } from '@/api/parser';
+import { apiPathWithoutVersion, apiPath } from '@/api/path';
+import type { StatusBody } from '@/api/statusBody';
 import { parseProduct } from '@/catalog/product/product.state';
 import {
   type FastPassState,
   parseAffluence,
   parseFastPassBooking,
   parseFastPassTimeslots,
-} from '@/instore/fastPass/fastPass.state';
-import { type VemoTurnItem, parseTakeNumberResponse, parseQueues } from '@/instore/queueTurn/vemoTurn.state';
-import { type Shop, parseShop } from '@/instore/shops/shop.state';
-import { listOf, record, text } from './parser';
-import { endpoint } from './endpoint';
-import type { StatusBody } from './statusBody';
-import { apiPathWithoutVersion, apiPath } from './path';
+} from './fastPass/fastPass.state';
+import { type VemoTurnItem, parseTakeNumberResponse, parseQueues } from './queueTurn/vemoTurn.state';
+import { type Shop, parseShop } from './shops/shop.state';
 
 export const getShop = endpoint(record({ shops: listOf(parseShop) }))('GET_SHOP', 'GET', ({ UserReducer }) => ({
   path: apiPath(UserReducer.storeCode)`shops`,

@@ -2,6 +2,10 @@ import type { Address } from '@/account/addresses/addresses.state';
 import type { Session } from '@/account/session/session.rules';
 import type { UserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { UserState } from '@/account/session/user.state';
+import { endpoint } from '@/api/endpoint';
+import { type Id, flag, listOf, record, text } from '@/api/parser';
+import { apiPathWithoutVersion, apiPath } from '@/api/path';
+import type { StatusBody } from '@/api/statusBody';
 import { parseCart } from '@/catalog/cart/cart.parser';
 import type { Cart } from '@/catalog/cart/cart.state';
 import { type Product, parseProduct } from '@/catalog/product/product.state';
@@ -23,10 +27,6 @@ import {
 import { textLanguage } from '@/ui/texts';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { toBackendStreet } from '@/ui/forms/rules/toBackendStreet';
-import { type Id, flag, listOf, record, text } from './parser';
-import { endpoint } from './endpoint';
-import type { StatusBody } from './statusBody';
-import { apiPathWithoutVersion, apiPath } from './path';
 
 // Shipping
 

@@ -1,16 +1,16 @@
 import type { Session } from '@/account/session/session.rules';
-import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
-import { parseCampaignResponse, parseCodeResponse, parsePersonalDataResponse } from '@/campaigns/responses.parser';
-import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
-import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
-import { parseParticipations } from '@/campaigns/scratches/scratches.parser';
-import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
+import { endpoint } from '@/api/endpoint';
+import { type Id, id, listOf, record, text } from '@/api/parser';
+import { apiPath } from '@/api/path';
+import type { RequestType } from '@/api/requestTypes';
 import { parseShop } from '@/instore/shops/shop.state';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
-import { type Id, id, listOf, record, text } from './parser';
-import { endpoint } from './endpoint';
-import { apiPath } from './path';
-import type { RequestType } from './requestTypes';
+import type { AnniversaryState } from './anniversary/anniversary.state';
+import type { BlackFridayShop, SaleIsland } from './blackFriday/blackFriday.state';
+import type { RGPDFormState } from './raffle/rgpdForm.state';
+import { parseCampaignResponse, parseCodeResponse, parsePersonalDataResponse } from './responses.parser';
+import { parseParticipations } from './scratches/scratches.parser';
+import type { SponsoredState } from './sponsored/sponsored.state';
 
 // The seasonal sale
 

@@ -1,19 +1,19 @@
 import type { Session } from '@/account/session/session.rules';
+import { endpoint } from '@/api/endpoint';
+import { type Id, listOf, record, text } from '@/api/parser';
+import { apiVersion, apiPathWithoutVersion, apiPath } from '@/api/path';
+import { type StatusBody, parseSuccess } from '@/api/statusBody';
 import { parseCart } from '@/catalog/cart/cart.parser';
 import type { NumberLike } from '@/catalog/product/product.state';
 import { parseCheckoutInfo } from '@/loyalty/wallet/walletCheckout.parser';
-import { parseInvoiceResponse } from '@/orders/invoice/requestInvoice.parser';
-import type { RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
-import type { CustomerOrders, Order } from '@/orders/orders/orders.state';
-import { parsePaperTicket } from '@/orders/paperTicket/paperTicket.parser';
-import { parseOrder } from '@/orders/purchase/purchase.parser';
-import { parseQuestionnaire, parseRatingResults } from '@/orders/rating/rating.parser';
-import { parsePurchaseMonths, parsePurchases, parseTicket } from '@/orders/tickets/ticket.parser';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
-import { type Id, listOf, record, text } from './parser';
-import { endpoint } from './endpoint';
-import { type StatusBody, parseSuccess } from './statusBody';
-import { apiVersion, apiPathWithoutVersion, apiPath } from './path';
+import { parseInvoiceResponse } from './invoice/requestInvoice.parser';
+import type { RequestInvoiceState } from './invoice/requestInvoice.state';
+import type { CustomerOrders, Order } from './orders/orders.state';
+import { parsePaperTicket } from './paperTicket/paperTicket.parser';
+import { parseOrder } from './purchase/purchase.parser';
+import { parseQuestionnaire, parseRatingResults } from './rating/rating.parser';
+import { parsePurchaseMonths, parsePurchases, parseTicket } from './tickets/ticket.parser';
 
 // Online orders
 
