@@ -54,7 +54,7 @@ testDamagedResponses({
     steps: async () => {
       await openScene(RouteManager.myAccountCoupons);
       const [first] = screen.UNSAFE_queryAllByType(Switch);
-      act(() => first?.props.onValueChange(true));
+      act(() => void first?.props.onValueChange(true));
       await openScene(RouteManager.myAccountCouponsAddCouponData);
       await typeAndSubmit(strings('coupon.couponNumber'), 'VERANO6');
       await press(strings('coupon.addCoupon'));

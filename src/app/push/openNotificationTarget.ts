@@ -31,7 +31,7 @@ const loadTargetData =
   (dispatch, getState) => {
     switch (dataInternalLink) {
       case 'rating':
-        if (isLoggedIn(getState())) dispatch(apiGetLatestPurchases());
+        if (isLoggedIn(getState())) void dispatch(apiGetLatestPurchases());
         return;
       case 'mapsTrackingDelivery':
         // Without a selection, the map shows the current delivery.

@@ -41,8 +41,9 @@ beforeEach(async () => {
 function swipe({ isPrevented }: { isPrevented: boolean }) {
   const key = navigation.getCurrentRoute()?.key;
   const scene = screen.UNSAFE_getAllByType(ScreenStackItem).find(({ props }) => props.screenId === key);
-  act(() =>
-    scene?.props[isPrevented ? 'onNativeDismissCancelled' : 'onDismissed']({ nativeEvent: { dismissCount: 1 } }),
+  act(
+    () =>
+      void scene?.props[isPrevented ? 'onNativeDismissCancelled' : 'onDismissed']({ nativeEvent: { dismissCount: 1 } }),
   );
 }
 

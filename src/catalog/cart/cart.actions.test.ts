@@ -218,7 +218,7 @@ describe('waiting quantities and removed lines', () => {
       [CHANGE]: cartWith(line('milk', '2'), bread),
     });
     store.dispatch(quantityIncrease(milk));
-    store.dispatch(removeProducts(milk));
+    void store.dispatch(removeProducts(milk));
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect(shown()).toEqual(['2 milk', '4 bread']);
     expect(quantities()).toEqual(['2 milk']);
@@ -245,7 +245,7 @@ describe('while a request is pending', () => {
     const respond = delayNextResponse(line('milk', '2'), bread);
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(SECOND);
-    store.dispatch(removeProducts(bread));
+    void store.dispatch(removeProducts(bread));
     await jest.advanceTimersByTimeAsync(SECOND);
     expect(names()).toEqual([]);
     await respond();
@@ -256,7 +256,7 @@ describe('while a request is pending', () => {
   test('a logout makes the response stale', async () => {
     const { store, shown } = openWithCart();
     const respond = delayNextResponse(milk);
-    store.dispatch(apiGetCart());
+    void store.dispatch(apiGetCart());
     store.dispatch(setUserLogout());
     await respond();
     expect(shown()).toEqual([]);

@@ -87,7 +87,7 @@ test.each([
 ])('creates the request line, or names the missing choice, for %s', (_, product, choices, line, alerts) => {
   const { store, dialogs } = createTestApp({});
   store.dispatch(setProductInfo(product));
-  store.dispatch(loadProductPage({ dontLoadProduct: true }));
+  void store.dispatch(loadProductPage({ dontLoadProduct: true }));
   for (const choice of choices) store.dispatch(choice);
   expect(getJsonProducts(store.getState().ProductReducer)).toEqual(line && [{ item_id: '', ...line }]);
   expect(dialogs()).toEqual(alerts);
@@ -99,7 +99,7 @@ test('keeps the quantity while options are chosen, unless the matching cart line
   const line = { item_id: '1', product_id: '7', sku: 'ham', name: 'Ham', qty: '5', min_order_qty: '2', custom_options };
   store.dispatch(setCartInfo({ items: [{ ...line, measure_unit: 'UN' }] }));
   store.dispatch(setProductInfo(ham));
-  store.dispatch(loadProductPage({ dontLoadProduct: true }));
+  void store.dispatch(loadProductPage({ dontLoadProduct: true }));
   const quantities = [
     quantityIncrease('UN'),
     chooseOption(1, 'large'),

@@ -96,7 +96,7 @@ test.each<[special: keyof typeof specialPlaces, origin: string, account: string,
     const app = openApp();
     await app.dispatch(apiGetGlobalConfig());
     app.dispatch(setBlackFridayState({ prop: 'shopSelect', value: saleShop }));
-    app.dispatch(changeSpecialStore(specialPlaces[special]));
+    void app.dispatch(changeSpecialStore(specialPlaces[special]));
     if (origin === 'left by a logout') app.dispatch(setUserLogout());
     await flushPromises();
 
@@ -123,9 +123,9 @@ test('customers who leave a special store before it is saved still see their car
   await app.dispatch(addMilk());
   await flushPromises();
   const before = getShoppingPlace(app.getState());
-  app.dispatch(changeSpecialStore(specialPlaces.express));
+  void app.dispatch(changeSpecialStore(specialPlaces.express));
   await Promise.resolve();
-  app.dispatch(changeSpecialStore(before));
+  void app.dispatch(changeSpecialStore(before));
   await flushPromises();
   await flushPromises();
   expect(app.getState().CartReducer.cart?.items).toHaveLength(1);

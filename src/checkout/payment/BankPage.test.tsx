@@ -21,7 +21,7 @@ test.each<[string, string, boolean[]]>([
     />,
   );
   const view = screen.UNSAFE_getByType('WebView' as never);
-  act(() => view.props.onHttpError({ nativeEvent: { url, statusCode: 404 } }));
+  act(() => void view.props.onHttpError({ nativeEvent: { url, statusCode: 404 } }));
   expect(onEnd.mock.calls.flat()).toEqual(ends);
   expect(screen.queryAllByText(strings('button.retry'))).toHaveLength(ends.length > 0 ? 0 : 1);
 });

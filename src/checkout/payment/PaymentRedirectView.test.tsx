@@ -61,7 +61,7 @@ test.each([
   [REFUSED, 'refusal', cart],
 ])('after %s the checkout shows the %s, even if the order has no number', async (url, is, left) => {
   const { checkout, ...app } = open();
-  act(() => page().onNavigationStateChange({ url }));
+  act(() => void page().onNavigationStateChange({ url }));
   await act(flushPromises);
   expect(checkout().page.is).toBe(is);
   expect(app.cart()).toEqual(left);
@@ -75,7 +75,7 @@ test.each<[string, readonly object[], string]>([
   ['is still unpaid is asked about', [old, { increment_id: '1009', status_code: 'redsyspro_pending' }], 'question'],
 ])("retrying after a network error on the bank's page: an order that %s", async (_, orders, is) => {
   const { checkout, names } = open({ 'GET cart': [200, cart], 'GET customer/ordersList': [200, { orders }] });
-  act(() => page().onError());
+  act(() => void page().onError());
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
   await act(flushPromises);
   expect(checkout().page.is).toBe(is);

@@ -97,7 +97,7 @@ test("the page for saving a card stays open until it ends or a card is selected,
 
   press(saveFirst);
   const { onNavigationStateChange } = screen.UNSAFE_getByType('WebView' as never).props;
-  const visit = (url: string) => act(() => onNavigationStateChange({ url }));
+  const visit = (url: string) => act(() => void onNavigationStateChange({ url }));
   visit('https://bank.test/save?back=https://shop.test/saved');
   expect(dialogs()).toEqual([]);
   visit('https://shop.test/saved?card=1');

@@ -44,7 +44,7 @@ const codePicture = () =>
 
 test('draws the code itself if the image is missing', async () => {
   open('2900');
-  act(() => codePicture()?.props.onError());
+  act(() => void codePicture()?.props.onError());
   jest.useRealTimers();
   await act(() => import('@/app/screens').then(() => undefined));
   expect(screen.getByRole('image').findByType(QrDrawing).props.value).toBe('2900');
@@ -53,7 +53,7 @@ test('draws the code itself if the image is missing', async () => {
 test("offers a retry for a missing image if the app can't draw the code, also after a long wait", () => {
   open(null);
   act(() => jest.advanceTimersByTime(10_000));
-  act(() => codePicture()?.props.onError());
+  act(() => void codePicture()?.props.onError());
   expect(codePicture()).toBeUndefined();
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
   expect(codePicture()).toBeTruthy();

@@ -79,7 +79,7 @@ test('the arrows browse the cards in a loop; each history is fetched once, and a
   await press('1 of 3');
   expect(shown()).toBe('Top-up of 0001');
   expect(app.histories()).toBe(2);
-  act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  act(() => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
   await drawn();
   expect(app.histories()).toBe(3);
 });

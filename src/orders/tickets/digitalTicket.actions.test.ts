@@ -18,7 +18,7 @@ test('fetches the last three months, from their first to their last day', async 
   const { store, sent } = createTestApp({
     'GET customer/purchases': [200, { digital_tickets: [{ is_ticket: true, entity_id: '1' }] }],
   });
-  store.dispatch(apiGetLatestPurchases());
+  void store.dispatch(apiGetLatestPurchases());
   await flushPromises();
   const asked = sent.map(({ url }) => url.replace(/.*start_date=(.*)&end_date=(.*)/, '$1 $2'));
   expect(asked).toEqual(['2027-03-01 2027-03-31', '2027-02-01 2027-02-28', '2027-01-01 2027-01-31']);

@@ -40,7 +40,7 @@ test.each<[string, PhoneOptions, 'inside' | 'image']>([
   ['an Android phone', { os: 'android', key: 'key' }, 'image'],
 ])('%s shows the markers on its map', async (_, phone, property) => {
   await open(phone);
-  act(() => screen.root.props.onMapReady());
+  act(() => void screen.root.props.onMapReady());
   const marker = screen.UNSAFE_getByType(Marker);
   const inside = marker.findAllByType(Image).map(({ props: { source } }) => source);
   expect({ inside, image: marker.props.image }).toEqual({ inside: [], [property]: IMAGES[property] });
@@ -50,12 +50,12 @@ test.each<[string, PhoneOptions, 'inside' | 'image']>([
 
 test('shows markers at their current positions after the map was covered', async () => {
   await open({ os: 'android', key: 'key' });
-  act(() => screen.root.props.onMapReady());
+  act(() => void screen.root.props.onMapReady());
   jest.spyOn(screen.UNSAFE_getByType(Marker).instance, 'animateMarkerToCoordinate').mockImplementation(() => {});
   const [marker] = props.markers;
   const moved = { ...region, latitude: 27 };
   screen.rerender(<MapView {...props} markers={marker ? [{ ...marker, position: moved }] : []} />);
-  act(() => screen.root.props.onMapReady());
+  act(() => void screen.root.props.onMapReady());
   expect(screen.UNSAFE_getByType(Marker).props.coordinate).toEqual(moved);
 });
 
@@ -104,7 +104,7 @@ test('animates a marker to its next position, updates its callout and moves the 
   const animateCamera = jest.spyOn(map.instance, 'animateCamera').mockImplementation(() => {});
   screen.rerender(<MapView {...at(28, '2 minutes')} />);
   expect(animateCamera).not.toHaveBeenCalled();
-  act(() => screen.root.props.onMapReady());
+  act(() => void screen.root.props.onMapReady());
   // An altitude of 0 would show only the ground on maps that don't support a zoom.
   expect(animateCamera.mock.calls.map(([camera]) => camera)).toEqual([
     { center: { ...region, latitude: 28 }, zoom: 14 },

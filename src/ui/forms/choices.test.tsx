@@ -74,7 +74,7 @@ it('TextInputLayoutPickerItemPhone reports the row that was chosen in the light 
   expect(key).toBe(RouteManager.lightBoxSelector);
   expect(params).toMatchObject({ data: [{ id: 'ES', name: '+34', address: '' }], selectedItem: 'PT' });
   screen.getByText('Missing');
-  act(() => params.callBackSuccess('ES'));
+  act(() => void params.callBackSuccess('ES'));
   expect(onChange).toHaveBeenCalledWith('phoneCode', 'ES');
   expect(screen.queryByText('Missing')).toBeNull();
 });

@@ -97,7 +97,7 @@ it('focuses the next field with the return key', () => {
   render(<Form />);
   const name = screen.getByLabelText('Name');
   expect(name.props).toMatchObject({ returnKeyType: 'next', blurOnSubmit: false });
-  act(() => name.props.onSubmitEditing());
+  act(() => void name.props.onSubmitEditing());
   expect(focused).toHaveBeenCalledTimes(1);
   expect(screen.getByLabelText('Surname').props.returnKeyType).toBe('done');
 });
