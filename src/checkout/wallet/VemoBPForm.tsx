@@ -20,11 +20,11 @@ export function VemoBPForm({ onDone }: { onDone: () => void }) {
   const usesBalance = getCartBPBurnBPCard(cart);
   // Undefined until the customer changes it: another device may change it, too.
   const [choice, setChoice] = useState<boolean>();
-  const isChecked = choice ?? usesBalance;
+  const vemoBPBurn = choice ?? usesBalance;
 
   const save = async () => {
-    if (isChecked !== usesBalance) {
-      if (!(await dispatch(apiPostVemoBPBurn(isChecked)))) return;
+    if (vemoBPBurn !== usesBalance) {
+      if (!(await dispatch(apiPostVemoBPBurn(vemoBPBurn)))) return;
       await dispatch(fetchCardPayments());
     }
     onDone();
@@ -39,9 +39,9 @@ export function VemoBPForm({ onDone }: { onDone: () => void }) {
       </View>
       {getCartBPCanBurnBPCard(cart) && (
         <CheckBoxItem
-          onPress={() => setChoice(!isChecked)}
+          onPress={() => setChoice(!vemoBPBurn)}
           text={strings('vemoBP.useVemoBPPointsWallet')}
-          value={isChecked}
+          value={vemoBPBurn}
         />
       )}
       <VemoButton
