@@ -13,7 +13,7 @@ import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { apiPostCartProductsRemoveAll } from './cart.actions';
+import { apiPostCartProductsRemoveAll } from './cartLine.actions';
 import { addCartToLists } from './cartScreen.actions';
 import { getCartItems } from './cart.rules';
 

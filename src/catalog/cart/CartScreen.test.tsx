@@ -9,7 +9,7 @@ import { announceToScreenReader } from '@/platform/announce';
 import { toggleReward } from '@/checkout/rewards/rewardsSelection.actions';
 import { setProductInfo } from '../product/product.actions';
 import { CartScreen } from './CartScreen';
-import { quantityIncrease } from './cart.actions';
+import { quantityIncrease } from './cartLine.actions';
 import { type Cart, type CartItem, setCartInfo } from './cart.state';
 
 jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));

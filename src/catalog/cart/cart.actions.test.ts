@@ -8,16 +8,15 @@ import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { resetPageQuantity, setProductInfo } from '../product/product.actions';
 import { ItemType, setQuantities } from '../product/product.state';
+import { addToCart, addToCartFromRecipe } from './addToCart.actions';
+import { apiGetCart } from './cart.actions';
 import {
-  addToCart,
-  addToCartFromRecipe,
-  apiGetCart,
   apiPostCartProductsRemoveAll,
   quantityDecrease,
   quantityIncrease,
   applyTypedQuantity,
   removeProducts,
-} from './cart.actions';
+} from './cartLine.actions';
 import { getCartLines } from './cart.lines';
 import { getUnitsLabel } from './cart.rules';
 import { type CartItem, clearDataCart, setCartInfo } from './cart.state';

@@ -5,7 +5,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { chooseOption, quantityIncrease } from '../product/product.actions';
-import { quantityIncrease as increaseLine } from './cart.actions';
+import { quantityIncrease as increaseLine } from './cartLine.actions';
 import {
   startCheckout,
   saveLinePanel,

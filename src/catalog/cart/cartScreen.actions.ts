@@ -30,14 +30,9 @@ import {
   setCustomOptionValue,
   setProductState,
 } from '../product/product.state';
-import {
-  addToCart,
-  apiGetCart,
-  apiGetCartConditions,
-  flushCartChanges,
-  refetchCart,
-  removeProducts,
-} from './cart.actions';
+import { addToCart } from './addToCart.actions';
+import { apiGetCart, apiGetCartConditions, refetchCart } from './cart.actions';
+import { flushCartChanges, removeProducts } from './cartLine.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
 import { type Cart, type CartItem, setLoadingConditions } from './cart.state';
 

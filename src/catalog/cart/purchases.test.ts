@@ -18,14 +18,14 @@ import { getPageOptions, getProductInCart, isGrouped } from '../product/product.
 import { type Product, clearDataProduct } from '../product/product.state';
 import { isAtMinimum } from '../product/quantity.rules';
 import { addToCartFromList } from '../productsList/productCard.actions';
+import { addToCart } from './addToCart.actions';
 import {
-  addToCart,
   apiPostCartProductsRemoveAll,
   quantityDecrease,
   quantityIncrease,
   applyTypedQuantity,
   removeProducts,
-} from './cart.actions';
+} from './cartLine.actions';
 import { getCartLines } from './cart.lines';
 import { saveLinePanel, loadCartScreen, loadLinePanel } from './cartScreen.actions';
 import type { Cart, CartItem } from './cart.state';

@@ -11,7 +11,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { quantityDecrease, quantityIncrease, applyTypedQuantity, removeProducts } from '../cart/cart.actions';
+import { quantityDecrease, quantityIncrease, applyTypedQuantity, removeProducts } from '../cart/cartLine.actions';
 import { getUnitsLabel } from '../cart/cart.rules';
 import { getCartLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';

@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { removeProducts } from '../cart/cart.actions';
+import { removeProducts } from '../cart/cartLine.actions';
 import { getUnitsLabel } from '../cart/cart.rules';
 import type { CartItem } from '../cart/cart.state';
 import { quantityDecrease, quantityIncrease, quantityUpdate } from '../product/product.actions';

@@ -1,6 +1,6 @@
 import { isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
-import { addToCart } from '../cart/cart.actions';
+import { addToCart } from '../cart/addToCart.actions';
 import { getCartLines } from '../cart/cart.lines';
 import { loadLinePanel } from '../cart/cartScreen.actions';
 import { loadProductPage } from '../product/product.actions';

@@ -1,7 +1,7 @@
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { addToCart } from '../cart/cart.actions';
+import { addToCart } from '../cart/addToCart.actions';
 import { isOnOffer } from '../filters/filters.rules';
 import { setProductInfo, setQuantityDefault } from '../product/product.actions';
 import { type Product, clearDataProduct } from '../product/product.state';

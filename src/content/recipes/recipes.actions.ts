@@ -4,7 +4,7 @@ import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
+import { addToCartFromRecipe } from '@/catalog/cart/addToCart.actions';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
 import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
 import { getDecreasedQuantity, getIncreasedQuantity } from '@/catalog/product/quantity.rules';

@@ -1,0 +1,175 @@
+import { isLoggedIn } from '@/account/session/session.rules';
+import { type Id, isSameId } from '@/api/parser';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { strings } from '@/ui/texts';
+import { type RequestLine, postCartProducts, putCartProducts } from '../catalog.endpoints';
+import { resetPageQuantity } from '../product/product.actions';
+import { getChosenChild, getCartLineOfPage } from '../product/product.rules';
+import { type ProductState, ItemType, setQuantities } from '../product/product.state';
+import {
+  type ProductOfRecipe,
+  getJsonProducts,
+  getJsonProductsFromCart,
+  getJsonProductsFromRecipe,
+} from '../product/requestLines';
+import { setLoadingItemListState } from '../productsList/productsList.state';
+import { getCartLines } from './cart.lines';
+import { runInCartQueue } from './cart.queue';
+import { isAddedTwice } from './isAddedTwice';
+import { type LinesToSend, cartHasLines, findLineToChange, getLinesToSend } from './linesToSend';
+import { CartTypes, setQuantityState } from './cart.state';
+import { hasQuantity, showChangedElsewhere } from './changedElsewhere';
+import { type CartChangeOptions, changeCart, ensureFreshCart } from './cart.actions';
+
+const POST_TYPES = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
+const PUT_TYPES = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
+
+type AddOptions = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'> & {
+  /** If true, tells the backend that the customer found the products in a list, such as search results or a recipe. */
+  fromList?: boolean;
+};
+
+const postLines = (lines: readonly RequestLine[], { fromList = false, ...options }: AddOptions) =>
+  changeCart(postCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: POST_TYPES, ...options });
+
+export const putLines = (lines: readonly RequestLine[], { fromList = false, ...options }: AddOptions = {}) =>
+  changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT_TYPES, ...options });
+
+/**
+ * `addedTwice`: the phone has repeated the request, and the cart contains more than intended. `merged`: another device
+ * had changed the quantity, and the customer has seen a message about it.
+ */
+type AddResult = 'added' | 'addedTwice' | 'merged' | false;
+
+/**
+ * Changes existing lines, then adds new ones. If adding fails, restores the old quantities, so that a retry doesn't add
+ * products twice.
+ */
+const sendLines =
+  ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<AddResult>> =>
+  async (dispatch, getState) => {
+    // Drop these lines' quantities that are waiting to be sent: the new ones replace them.
+    for (const { item_id } of changed) dispatch(setQuantityState(item_id));
+    if (changed.length > 0 && (await dispatch(putLines(changed, options))).is !== 'done') return false;
+    if (added.length === 0) return 'added';
+    const before = getCartLines(getState().CartReducer);
+    const { is } = await dispatch(postLines(added, options));
+    if (is === 'done')
+      return isAddedTwice(added, before, getCartLines(getState().CartReducer)) ? 'addedTwice' : 'added';
+    if (original.length > 0) await dispatch(putLines(original, { showsError: false }));
+    return false;
+  };
+
+/**
+ * Puts products into the cart. If the cart already contains a product, `addsToExisting` adds the new quantity to the
+ * old one instead of replacing it.
+ */
+const putIntoCart = (newLines: readonly RequestLine[], addsToExisting: boolean, options: AddOptions) =>
+  runInCartQueue<AddResult>(false, async (dispatch, getState) => {
+    if (!(await dispatch(ensureFreshCart()))) return false;
+    const unknownMessage = addsToExisting ? strings('cart.mayBeAdded') : undefined;
+    const lines = getLinesToSend(newLines, getCartLines(getState().CartReducer), addsToExisting);
+    return dispatch(sendLines(lines, { ...options, unknownMessage }));
+  });
+
+type PutProductOptions = AddOptions & {
+  /** Quantities that the customer has seen in the cart, if the new one replaces them. Otherwise it is added. */
+  replaced?: readonly string[];
+};
+
+/** Puts one product into the cart. Shows a message if another device has changed its quantity meanwhile. */
+const putProduct = (newLine: RequestLine, { replaced, ...options }: PutProductOptions) =>
+  runInCartQueue<AddResult>(false, async (dispatch, getState) => {
+    const findLine = () => findLineToChange(newLine, getState().CartReducer.cart?.items ?? []);
+    const isCartKnown = getState().CartReducer.cart !== null;
+    if (!(await dispatch(ensureFreshCart()))) return false;
+    const isChangedElsewhere = isCartKnown && !hasQuantity(findLine(), replaced);
+    const result = await dispatch(putIntoCart([newLine], !replaced, options));
+    if (result !== 'added' || !isChangedElsewhere) return result;
+    showChangedElsewhere(findLine());
+    return 'merged';
+  });
+
+/** Returns a message such as "Added 2 articles", with the product's name. */
+function getAddedMessage(page: ProductState): string {
+  const { data, quantityUn, quantityKgs, quantityGrs } = page;
+  const product = data?.name ?? '';
+  const isByUnits = data?.measure_unit !== 'KG' || getChosenChild(page)?.measure_unit === 'UN';
+  if (isByUnits) return strings('cart.addedUn', { count: quantityUn, product });
+  if (quantityKgs === 0) return strings('cart.addedKg.grs', { grs: quantityGrs, product });
+  return strings('cart.addedKg.kgs', { kgr: quantityKgs, grs: quantityGrs, product });
+}
+
+const showAddedMessage = (page: ProductState) => {
+  if (RouteManager.currentScene() !== RouteManager.productDetail) return;
+  RouteManager.route(RouteManager.lightBoxProduct, { message: getAddedMessage(page) });
+};
+
+/**
+ * Shows the quantity that is now in the cart: the backend may have changed the one that was sent. Keeps a quantity that
+ * the customer has chosen since `sent`.
+ */
+const showSavedQuantity =
+  (sent: ProductState): AppThunk =>
+  (dispatch, getState) => {
+    const { ProductReducer: page } = getState();
+    const isSamePage =
+      isSameId(page.data?.product_id, sent.data?.product_id) && isSameId(page.data?.item_id, sent.data?.item_id);
+    if (!isSamePage) return;
+    const isChosenSince = page !== sent && page.isQuantityChosen;
+    const quantityInCart = getCartLineOfPage(getState())?.qty ?? '';
+    dispatch(isChosenSince ? setQuantities({ quantityInCart }) : resetPageQuantity());
+  };
+
+/**
+ * Puts the product from the product page's state into the cart, or changes its line there. Guests log in first. The app
+ * then calls this again with the `guestPage` on which they have tapped "Add": another product may be open by now.
+ * `productId` doesn't select the product: it only shows a product of the list as loading.
+ */
+export const addToCart =
+  (productId?: Id, fromList = false, guestPage?: ProductState): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { ProductReducer, CartReducer } = getState();
+    const page = guestPage ?? ProductReducer;
+    if (!isLoggedIn(getState())) {
+      RouteManager.route(RouteManager.authScene, { addCart: true, productId, productPage: page });
+      return false;
+    }
+    const isLine = page.data?.item_type === ItemType.CART;
+    const [newLine] = (isLine ? getJsonProductsFromCart(page) : getJsonProducts(page)) ?? [];
+    if (!newLine) return false;
+    const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
+    const line = getCartLineOfPage(getState());
+    const before = line && CartReducer.quantities[line.item_id]?.before;
+    const replaced = line || isLine ? [page.quantityInCart, ...(before === undefined ? [] : [before])] : undefined;
+    const put = guestPage
+      ? putIntoCart([newLine], true, { fromList, busy })
+      : putProduct(newLine, { fromList, busy, replaced });
+    const add: AppThunk<Promise<boolean>> = async (dispatch) => {
+      const result = await dispatch(put);
+      if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
+      else if (result === 'added' && !isLine) showAddedMessage(page);
+      if (result) dispatch(showSavedQuantity(page));
+      return result !== false;
+    };
+    return dispatch(runInCartQueue(false, add));
+  };
+
+/** Adds a recipe's products to the cart, on top of their quantities there. */
+export const addToCartFromRecipe =
+  (products: readonly ProductOfRecipe[]): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!isLoggedIn(getState())) {
+      RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
+      return false;
+    }
+    // Ignore a double tap: the second tap can come before the button is disabled.
+    if (getState().CartReducer.isLoading) return false;
+    const lines = getJsonProductsFromRecipe(products, getState().UserReducer.storeCode);
+    const result = await dispatch(putIntoCart(lines, true, { fromList: true }));
+    if (result)
+      AlertManager.singleAlert(strings(result === 'addedTwice' ? 'cart.addedTwice' : 'recipes.productsAddedToCart'));
+    return result !== false;
+  };
