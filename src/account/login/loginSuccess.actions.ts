@@ -4,7 +4,7 @@ import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
 import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
-import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { settlePlace } from '@/checkout/deliveryZone/settlePlace.actions';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import type { LoginResponse } from '../account.endpoints';

@@ -5,7 +5,7 @@ import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { settlePlace } from '@/checkout/deliveryZone/settlePlace.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';

@@ -11,7 +11,8 @@ import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
-import { confirmStoreChange, switchToPickupShop, switchToDeliveryZone, settlePlace } from './storeChange.actions';
+import { settlePlace } from './settlePlace.actions';
+import { confirmStoreChange, switchToPickupShop, switchToDeliveryZone } from './storeChange.actions';
 
 const SAVE_ZONE = 'POST customer/deliveryzone';
 const SAVE_SHOP = 'PUT customer/extrainfo';

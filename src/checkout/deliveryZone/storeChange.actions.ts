@@ -1,25 +1,22 @@
-import { apiGetCustomerExtraInfo, applyAccountPlace, fetchExtraInfo } from '@/account/session/extraInfo.actions';
-import { type CustomerExtraInfo, setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setShoppingPlace } from '@/account/session/place.actions';
 import {
   type ShoppingPlace,
   type PlaceChange,
   isCurrentChange,
   mustConfirmStoreChange,
-  getOwnPostcodeInAccount,
   getPlaceAtShop,
-  getPlaceInAccount,
   getPlaceInZone,
   getPlaceOfOrder,
   getShoppingPlace,
-  hasPlace,
 } from '@/account/session/place.rules';
-import { isInSpecialStore, isLoggedIn } from '@/account/session/session.rules';
+import { isLoggedIn } from '@/account/session/session.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import type { Id } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
 import { getStoreCode } from '@/api/path';
-import { type MutationResult, type Result, isFailed } from '@/api/result';
+import { type MutationResult, isFailed } from '@/api/result';
 import { isUnauthorized, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
@@ -34,15 +31,15 @@ import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
-import { fetchPlaceWithZone, saveOrderDestination, saveShoppingPlace } from './saveShoppingPlace.actions';
+import { saveOrderDestination, saveShoppingPlace } from './saveShoppingPlace.actions';
 
-const setPlaceChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
+export const setPlaceChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 
 /**
  * Asks the customer about a change of the shopping place. Returns true if they accept, or `undefined` if the change is
  * no longer current, for example after a logout.
  */
-const confirmPlaceChange =
+export const confirmPlaceChange =
   (change: PlaceChange, message: string): AppThunk<Promise<boolean | undefined>> =>
   (dispatch, getState) => {
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
@@ -83,7 +80,7 @@ const finishPlaceChange = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Completes a change that is saved in the account, or a guest's. */
-const completePlaceChange =
+export const completePlaceChange =
   ({ from }: PlaceChange): AppThunk =>
   (dispatch) => {
     dispatch(finishPlaceChange());
@@ -94,7 +91,7 @@ const completePlaceChange =
  * Saves the place in the account. After a network or server error, retries later with exponential backoff: until then,
  * the account may contain another place.
  */
-const savePlaceInBackground =
+export const savePlaceInBackground =
   (change: PlaceChange, pause = 10_000): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const result = await dispatch(saveShoppingPlace(change));
@@ -206,106 +203,12 @@ export const switchToPickupShop = (shop: PickupShop, postalCode: string, onEnd: 
   confirmAndChangePlace(getPlaceAtShop(shop, postalCode), onEnd);
 
 /** Returns a `PlaceChange` from the current place to itself. */
-const createEmptyPlaceChange =
+export const createEmptyPlaceChange =
   (step: PlaceChange['step']): AppThunk<PlaceChange> =>
   (_, getState) => {
     const here = getShoppingPlace(getState());
     return { step, from: here, to: here };
   };
-
-// After a login
-
-/**
- * Fetches the account's data without moving to its place, and passes it to `next`. The result is stale if the customer
- * chooses another place meanwhile.
- */
-const withAccount =
-  (next: (account: CustomerExtraInfo) => AppThunk<Promise<Result<unknown>>>): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch, getState) => {
-    const change = dispatch(createEmptyPlaceChange('moved'));
-    dispatch(setPlaceChange(change));
-    const account = await dispatch(fetchExtraInfo('place after a login'));
-    if (!isCurrentChange(change, getState())) return { is: 'stale' };
-    dispatch(setPlaceChange());
-    return account.is === 'done' ? dispatch(next(account.data)) : account;
-  };
-
-/** Moves the account to the app's place. After the seasonal sale, the account's own postal code counts, if it has one. */
-const keepPlace = () =>
-  withAccount((account) => async (dispatch, getState) => {
-    const here = getShoppingPlace(getState());
-    const own = getState().AppReducer.blackFridayStore ? getOwnPostcodeInAccount(account, getState()) : undefined;
-    const to = { ...here, corrivelaRealPostcode: own || here.corrivelaRealPostcode };
-    // `getPlaceInAccount` adds the app's way back if the account has none: that one isn't saved yet.
-    const { corrivela_real_postcode: corrivelaRealPostcode = '' } = account;
-    const from = { ...getPlaceInAccount(account, getState()), corrivelaRealPostcode };
-    const change: PlaceChange = { step: 'moved', from, to };
-    dispatch(setPlaceChange(change));
-    dispatch(setShoppingPlace(to));
-    const result = await dispatch(saveShoppingPlace(change));
-    if (isFailed(result)) return result;
-    if (isCurrentChange(change, getState())) dispatch(completePlaceChange(change));
-    return { is: 'stale' };
-  });
-
-/**
- * Returns the app's place, or `undefined` if it has none. In a special store, returns the one to which customers go
- * back.
- */
-const fetchOrdinaryPlace = (): AppThunk<Promise<ShoppingPlace | undefined>> => async (dispatch, getState) => {
-  const here = getShoppingPlace(getState());
-  if (!isInSpecialStore(getState())) return here.postalCode ? here : undefined;
-  const { corrivelaRealPostcode: postalCode } = here;
-  const found = await dispatch(fetchPlaceWithZone({ ...here, storeCodeId: '', postalCode, corrivelaRealPostcode: '' }));
-  return found.is === 'done' && found.data.storeCodeId ? found.data : undefined;
-};
-
-/** Moves the app to the account's place. An account without one gets the app's. */
-const moveToAccountPlace = () =>
-  withAccount((account) => async (dispatch, getState) => {
-    const from = getPlaceInAccount(account, getState());
-    const to = hasPlace(account) ? undefined : await dispatch(fetchOrdinaryPlace());
-    if (!to) dispatch(applyAccountPlace(from));
-    else {
-      const change: PlaceChange = { step: 'moved', from, to };
-      dispatch(setPlaceChange(change));
-      dispatch(setShoppingPlace(to));
-      await dispatch(savePlaceInBackground(change));
-    }
-    return { is: 'stale' };
-  });
-
-/** Asks whether the app's place or the account's counts. Asks again if that fails. */
-const askForPlace =
-  (question: string, problem = ''): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const message = [problem, question].filter(Boolean).join('\n\n');
-    const usesAccount = await dispatch(confirmPlaceChange(dispatch(createEmptyPlaceChange('asked')), message));
-    if (usesAccount === undefined) return;
-    if (usesAccount) openHome();
-    await dispatch(settleOrAsk(usesAccount ? moveToAccountPlace() : keepPlace(), question));
-  };
-
-const settleOrAsk =
-  (settle: AppThunk<Promise<Result<unknown>>>, question: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const result = await dispatch(settle);
-    if (isFailed(result) && !isUnauthorized(result)) await dispatch(askForPlace(question, errorMessageOf(result)));
-  };
-
-/**
- * Settles where the customer shops. Call this after each login and registration, before the cart changes: the cart's
- * queue waits. Guests stay in a special store that they have entered. Otherwise the account's place counts, unless the
- * backend has a `question` about it.
- */
-export const settlePlace = (question = '') =>
-  runInCartQueue(undefined, async (dispatch, getState) => {
-    const isSpecial = isInSpecialStore(getState());
-    if (isSpecial && !getState().UserReducer.hasOthersPlace) return dispatch(settleOrAsk(keepPlace(), ''));
-    if (question && !isSpecial) return dispatch(askForPlace(question));
-    // If this fails, the next refetch of the account moves the app.
-    await dispatch(moveToAccountPlace());
-  });
 
 // In the checkout
 

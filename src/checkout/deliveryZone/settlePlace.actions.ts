@@ -1,0 +1,118 @@
+import { applyAccountPlace, fetchExtraInfo } from '@/account/session/extraInfo.actions';
+import type { CustomerExtraInfo } from '@/account/session/extraInfo.state';
+import { setShoppingPlace } from '@/account/session/place.actions';
+import {
+  type ShoppingPlace,
+  type PlaceChange,
+  isCurrentChange,
+  getOwnPostcodeInAccount,
+  getPlaceInAccount,
+  getShoppingPlace,
+  hasPlace,
+} from '@/account/session/place.rules';
+import { isInSpecialStore } from '@/account/session/session.rules';
+import { type Result, isFailed } from '@/api/result';
+import { isUnauthorized, errorMessageOf } from '@/api/showError';
+import type { AppThunk } from '@/app/store';
+import { runInCartQueue } from '@/catalog/cart/cart.queue';
+import { fetchPlaceWithZone, saveShoppingPlace } from './saveShoppingPlace.actions';
+import {
+  openHome,
+  setPlaceChange,
+  confirmPlaceChange,
+  completePlaceChange,
+  savePlaceInBackground,
+  createEmptyPlaceChange,
+} from './storeChange.actions';
+
+/**
+ * Fetches the account's data without moving to its place, and passes it to `next`. The result is stale if the customer
+ * chooses another place meanwhile.
+ */
+const withAccount =
+  (next: (account: CustomerExtraInfo) => AppThunk<Promise<Result<unknown>>>): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch, getState) => {
+    const change = dispatch(createEmptyPlaceChange('moved'));
+    dispatch(setPlaceChange(change));
+    const account = await dispatch(fetchExtraInfo('place after a login'));
+    if (!isCurrentChange(change, getState())) return { is: 'stale' };
+    dispatch(setPlaceChange());
+    return account.is === 'done' ? dispatch(next(account.data)) : account;
+  };
+
+/** Moves the account to the app's place. After the seasonal sale, the account's own postal code counts, if it has one. */
+const keepPlace = () =>
+  withAccount((account) => async (dispatch, getState) => {
+    const here = getShoppingPlace(getState());
+    const own = getState().AppReducer.blackFridayStore ? getOwnPostcodeInAccount(account, getState()) : undefined;
+    const to = { ...here, corrivelaRealPostcode: own || here.corrivelaRealPostcode };
+    // `getPlaceInAccount` adds the app's way back if the account has none: that one isn't saved yet.
+    const { corrivela_real_postcode: corrivelaRealPostcode = '' } = account;
+    const from = { ...getPlaceInAccount(account, getState()), corrivelaRealPostcode };
+    const change: PlaceChange = { step: 'moved', from, to };
+    dispatch(setPlaceChange(change));
+    dispatch(setShoppingPlace(to));
+    const result = await dispatch(saveShoppingPlace(change));
+    if (isFailed(result)) return result;
+    if (isCurrentChange(change, getState())) dispatch(completePlaceChange(change));
+    return { is: 'stale' };
+  });
+
+/**
+ * Returns the app's place, or `undefined` if it has none. In a special store, returns the one to which customers go
+ * back.
+ */
+const fetchOrdinaryPlace = (): AppThunk<Promise<ShoppingPlace | undefined>> => async (dispatch, getState) => {
+  const here = getShoppingPlace(getState());
+  if (!isInSpecialStore(getState())) return here.postalCode ? here : undefined;
+  const { corrivelaRealPostcode: postalCode } = here;
+  const found = await dispatch(fetchPlaceWithZone({ ...here, storeCodeId: '', postalCode, corrivelaRealPostcode: '' }));
+  return found.is === 'done' && found.data.storeCodeId ? found.data : undefined;
+};
+
+/** Moves the app to the account's place. An account without one gets the app's. */
+const moveToAccountPlace = () =>
+  withAccount((account) => async (dispatch, getState) => {
+    const from = getPlaceInAccount(account, getState());
+    const to = hasPlace(account) ? undefined : await dispatch(fetchOrdinaryPlace());
+    if (!to) dispatch(applyAccountPlace(from));
+    else {
+      const change: PlaceChange = { step: 'moved', from, to };
+      dispatch(setPlaceChange(change));
+      dispatch(setShoppingPlace(to));
+      await dispatch(savePlaceInBackground(change));
+    }
+    return { is: 'stale' };
+  });
+
+/** Asks whether the app's place or the account's counts. Asks again if that fails. */
+const askForPlace =
+  (question: string, problem = ''): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const message = [problem, question].filter(Boolean).join('\n\n');
+    const usesAccount = await dispatch(confirmPlaceChange(dispatch(createEmptyPlaceChange('asked')), message));
+    if (usesAccount === undefined) return;
+    if (usesAccount) openHome();
+    await dispatch(settleOrAsk(usesAccount ? moveToAccountPlace() : keepPlace(), question));
+  };
+
+const settleOrAsk =
+  (settle: AppThunk<Promise<Result<unknown>>>, question: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const result = await dispatch(settle);
+    if (isFailed(result) && !isUnauthorized(result)) await dispatch(askForPlace(question, errorMessageOf(result)));
+  };
+
+/**
+ * Settles where the customer shops. Call this after each login and registration, before the cart changes: the cart's
+ * queue waits. Guests stay in a special store that they have entered. Otherwise the account's place counts, unless the
+ * backend has a `question` about it.
+ */
+export const settlePlace = (question = '') =>
+  runInCartQueue(undefined, async (dispatch, getState) => {
+    const isSpecial = isInSpecialStore(getState());
+    if (isSpecial && !getState().UserReducer.hasOthersPlace) return dispatch(settleOrAsk(keepPlace(), ''));
+    if (question && !isSpecial) return dispatch(askForPlace(question));
+    // If this fails, the next refetch of the account moves the app.
+    await dispatch(moveToAccountPlace());
+  });
