@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
-import { RouteManager } from '@/app/router/RouteManager';
+import { RouteManager, openHome } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch } from '@/app/store';
@@ -18,8 +18,6 @@ import { apiPostAddress, apiPutAddress, prefillForm } from './address.actions';
 import { type AddressState, FormType } from './address.state';
 import { apiGetAddresses } from './addresses.actions';
 import { clearDataAddress } from './addresses.state';
-
-const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /**
  * Returns a function that saves the address, then closes the form. If no store delivers to the address, the customer

@@ -1,4 +1,4 @@
-import { RouteManager } from '@/app/router/RouteManager';
+import { RouteManager, openHome } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { registerAnniversaryCode } from '@/campaigns/anniversary/anniversaryCode.actions';
 import { checkUserLoggedSponsored } from '@/campaigns/sponsored/sponsored.actions';
@@ -50,14 +50,14 @@ const continuationsByFlag: readonly (readonly [flag: keyof LoginParams, next: Co
 ];
 
 /** Opens the home, or refetches its data if it is already open. */
-const openHome = (): AppThunk => (dispatch) => {
+const showFreshHome = (): AppThunk => (dispatch) => {
   if (RouteManager.currentScene() === RouteManager.home) dispatch(fetchHomeData());
-  else route(RouteManager.drawer, { type: 'reset' });
+  else openHome();
 };
 
 /** Continues what the login has interrupted. If that was nothing, runs `otherwise`, which opens the home by default. */
 export const continueAfterLogin =
-  (params: LoginParams, otherwise = openHome()): AppThunk<unknown> =>
+  (params: LoginParams, otherwise = showFreshHome()): AppThunk<unknown> =>
   (dispatch) => {
     const [, next] = continuationsByFlag.find(([flag]) => params[flag] === true) ?? [];
     if (!next && !params.goOn) return dispatch(otherwise);

@@ -28,7 +28,7 @@ export const apiPostLoginToken =
   };
 
 /** Opens the home, unless it is visible: opening it again would refetch its data. */
-function openHome() {
+function showHome() {
   if (RouteManager.currentScene() !== RouteManager.home) RouteManager.route(RouteManager.drawer);
 }
 
@@ -40,7 +40,7 @@ export const openLoginLink =
   (link: LoginLink): AppThunk =>
   (dispatch, getState) => {
     const logIn = () => {
-      openHome();
+      showHome();
       void dispatch(apiPostLoginToken(link));
     };
     const isOwn = link.user !== '' && isSameId(link.user, getState().AccessDataReducer.id);

@@ -1,5 +1,5 @@
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
-import { RouteManager } from '@/app/router/RouteManager';
+import { openHome } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearPersonalData } from '@/app/store/slice';
 import { stopCountdown } from '@/checkout/scheduleReservation/reservation.timer';
@@ -15,5 +15,5 @@ export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   analytics.endIdentity();
   // Register the device for a guest: it must not get this customer's push messages any more.
   void dispatch(apiPostCustomerPushNotification(phoneId, tokenPush));
-  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+  openHome();
 };

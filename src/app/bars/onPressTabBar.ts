@@ -1,8 +1,8 @@
 import { AnalyticsManager } from '@/app/analytics';
-import { RouteManager } from '@/app/router/RouteManager';
+import { RouteManager, openHome } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 
-const { drawer, homeGroup, listsBrochure, menuCategories, myAccountGroup } = RouteManager;
+const { homeGroup, listsBrochure, menuCategories, myAccountGroup } = RouteManager;
 const { navigationGroup, postalCode, shopHome, tabShop } = RouteManager;
 
 export type TabKey =
@@ -13,7 +13,7 @@ export type TabKey =
   | typeof myAccountGroup;
 
 function startShopping() {
-  RouteManager.route(drawer, { type: 'reset' });
+  openHome();
   RouteManager.route(menuCategories);
 }
 

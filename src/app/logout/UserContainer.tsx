@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { setUserLogout } from '@/account/session/user.actions';
-import { RouteManager } from '@/app/router/RouteManager';
+import { openHome } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 
 /** Logs the customer out and resets the navigation to the home, if `logout` is set. */
@@ -8,9 +8,7 @@ export function UserContainer({ logout }: { logout?: boolean }) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (!logout) return;
-    void Promise.resolve(dispatch(setUserLogout())).then(() =>
-      RouteManager.route(RouteManager.drawer, { type: 'reset' }),
-    );
+    void Promise.resolve(dispatch(setUserLogout())).then(openHome);
   }, [dispatch, logout]);
   return null;
 }

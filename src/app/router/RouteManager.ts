@@ -93,3 +93,6 @@ export const RouteManager = {
   drawerOpen(): void {},
   drawerClose(): void {},
 };
+
+/** Closes all scenes and opens the home. */
+export const openHome = (): void => RouteManager.route(RouteManager.drawer, { type: 'reset' });

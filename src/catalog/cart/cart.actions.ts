@@ -3,7 +3,7 @@ import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type MutationResult, type Failed, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { RouteManager } from '@/app/router/RouteManager';
+import { RouteManager, openHome } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { isOrderStarted } from '@/checkout/checkout/order.rules';
 import { wait } from '@/platform/wait';
@@ -32,7 +32,7 @@ const isCheckingOut = (state: RootState) =>
 /** Leaves the checkout, because there is nothing to pay for, and shows the reason afterwards. */
 const leaveCheckoutWithEmptyCart: AppThunk<Promise<void>> = async (_, getState) => {
   const isSessionOver = watchSession(getState);
-  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+  openHome();
   await wait(2000);
   if (!isSessionOver()) AlertManager.singleAlert(strings('cart.emptyCart'));
 };

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isCorrivela, isLoggedIn } from '@/account/session/session.rules';
-import { RouteManager } from '@/app/router/RouteManager';
+import { RouteManager, openHome } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
 import { exitOfCorrivela, openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
@@ -54,7 +54,7 @@ const openPostalCodeScreen = () =>
   RouteManager.route(RouteManager.postalCode, {
     showLoginButton: false,
     onPressLogin: RouteManager.pop,
-    onSelectDeliveryZoneEnd: () => RouteManager.route(RouteManager.drawer, { type: 'reset' }),
+    onSelectDeliveryZoneEnd: openHome,
   });
 
 function BuyingForCell() {

@@ -2,7 +2,7 @@ import { type QueryOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
-import { RouteManager } from '@/app/router/RouteManager';
+import { RouteManager, openHome } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { clearDataCart } from '@/catalog/cart/cart.state';
@@ -281,6 +281,6 @@ export const openOrderDetails =
   (number: SentOrder['number']): AppThunk =>
   (dispatch) => {
     dispatch(chooseOrder({ increment_id: number }));
-    RouteManager.route(RouteManager.drawer, { type: 'reset' });
+    openHome();
     RouteManager.route(number ? RouteManager.ordersDetail : RouteManager.orders);
   };

@@ -13,11 +13,11 @@ import {
 import { isInSpecialStore } from '@/account/session/session.rules';
 import { type Result, isFailed } from '@/api/result';
 import { isUnauthorized, errorMessageOf } from '@/api/showError';
+import { openHome } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { fetchPlaceWithZone, saveShoppingPlace } from './saveShoppingPlace.actions';
 import {
-  openHome,
   setPlaceChange,
   confirmPlaceChange,
   completePlaceChange,

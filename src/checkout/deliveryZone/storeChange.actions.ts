@@ -20,7 +20,7 @@ import { type MutationResult, isFailed } from '@/api/result';
 import { isUnauthorized, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
-import { RouteManager } from '@/app/router/RouteManager';
+import { openHome } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
@@ -147,8 +147,6 @@ export const changeShoppingPlace =
     // Changes of the cart wait until the place is saved: they are meant for the new store.
     return isLoggedIn(getState()) ? dispatch(runInCartQueue(undefined, () => saved)) : saved;
   };
-
-export const openHome = (): void => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /** Opens the home of a new store. The change of the store fetches the cart and the reservation itself. */
 export const openHomeOfNewStore = (): AppThunk => (dispatch, getState) => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { RouteManager } from '@/app/router/RouteManager';
+import { RouteManager, openHome } from '@/app/router/RouteManager';
 import { InlineLink } from '@/ui/kit/InlineLink';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -9,7 +9,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { ReplacementCriteriaForm } from './ReplacementCriteriaForm';
 
 function openReplacementCriteria() {
-  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+  openHome();
   RouteManager.route(RouteManager.replacementCriteria);
 }
 

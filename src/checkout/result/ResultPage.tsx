@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
-import { RouteManager } from '@/app/router/RouteManager';
+import { openHome } from '@/app/router/RouteManager';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { focusField } from '@/platform/focus';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
@@ -61,11 +61,7 @@ export function ResultPage({
           onPress={onPress}
           type={ButtonType.OUTLINED}
         />
-        <VemoButton
-          buttonColor={theme.button}
-          buttonText={strings('button.continueShopping')}
-          onPress={() => RouteManager.route(RouteManager.drawer, { type: 'reset' })}
-        />
+        <VemoButton buttonColor={theme.button} buttonText={strings('button.continueShopping')} onPress={openHome} />
       </StickyFooter>
     </View>
   );
