@@ -51,6 +51,7 @@ const express = { postalCode: '35999', storeCode: 'express', corrivelaRealPostco
 
 test.each<[string, CustomerExtraInfo, string, string]>([
   ['is there, too, without a way back', { buying_for_postcode: '35999', store_code: 'express' }, '35999', '35010'],
+  ['is there with another code', { buying_for_postcode: '35998', store_code: 'express' }, '35998', '35010'],
   ['is there, too', { buying_for_postcode: '35999', corrivela_real_postcode: '35007' }, '35999', '35007'],
   ['collects in a shop', { default_pickup_shop: 201, store_code: 'east' }, 'La Laguna', ''],
   ['collects in an unknown shop', { default_pickup_shop: 9, store_code: 'east' }, '', ''],

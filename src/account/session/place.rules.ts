@@ -113,8 +113,9 @@ export function getPlaceInAccount(info: CustomerExtraInfo, state: RootState): Sh
     ? postalCode === known.postalCode
     : known.postalCode !== '' && isSameId(shop, known.defaultPickupShop);
   const isKnown = isSameStore && hasSamePoint;
-  // After a logout, the way back belongs to another customer.
-  const wayBack = isKnown && !state.UserReducer.hasOthersPlace ? known.corrivelaRealPostcode : '';
+  // After a logout, the way back belongs to another customer. The account may have another postal code for the same
+  // special store.
+  const wayBack = isSameStore && !state.UserReducer.hasOthersPlace ? known.corrivelaRealPostcode : '';
   return {
     ...(isKnown
       ? known
