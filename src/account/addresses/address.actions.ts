@@ -4,7 +4,7 @@ import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import { isFormOpen } from '@/app/router/navigation';
+import { isFormOpen } from '@/app/router/openScene';
 import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { formAddress } from '@/ui/forms/rules/account.rules';

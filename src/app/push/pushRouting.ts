@@ -1,6 +1,6 @@
 import { popIfShown, openPurchaseScene } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
-import { isFormOpen } from '@/app/router/navigation';
+import { isFormOpen } from '@/app/router/openScene';
 import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
 import type { SceneKeyNeedingParams } from '@/app/router/scenes';
 import { lightBoxes } from '@/app/router/tree';

@@ -10,7 +10,8 @@ import { RouteManager, setNavigator } from './RouteManager';
 import { SceneTree } from './containers';
 import { setUpLoginGuard } from './loginGuard';
 import { loadScreens } from './lazyScreen';
-import { navigation, navigator } from './navigation';
+import { navigation } from './navigation';
+import { navigator } from './navigator';
 import { createInitialState } from './navigationState';
 import { trackVisibleScene } from './visibleSince';
 

@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useCallback, useContext } from 'react';
 import { RouteManager } from './RouteManager';
-import { closeScene } from './navigation';
+import { closeScene } from './navigator';
 
 /**
  * Returns a function with which a scene closes itself. Scenes that have opened above it stay. Does nothing if it has
