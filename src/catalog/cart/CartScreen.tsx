@@ -4,16 +4,14 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
-import { useOwnData } from '@/app/router/useOwnData';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppSelector } from '@/app/store';
 import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ExpandableList } from '@/ui/kit/ExpandableList';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { Colors } from '@/ui/theme/colors';
-import { restoreProductPage } from '../product/product.actions';
-import type { ProductState } from '../product/product.state';
+import { useOwnPanel } from '../product/useOwnPanel';
 import { getRefusedLines } from './cart.rules';
 import { getCartLines } from './cart.lines';
 import type { CartItem } from './cart.state';
@@ -77,20 +75,10 @@ function Content({ openLineId, onPanelChange, ...loading }: LoadState & PanelPro
   return <LoadStatus {...loading} />;
 }
 
-/** Restores the open panel after another screen has replaced its state. */
-function useOwnLinePanel(openLineId?: Id) {
-  const dispatch = useAppDispatch();
-  const page = useAppSelector(({ ProductReducer }) => ProductReducer);
-  const isOfLine = ({ data }: ProductState) => isSameId(data?.item_id, openLineId);
-  useOwnData(page, openLineId === undefined || isOfLine(page), (own) => {
-    if (own && isOfLine(own)) dispatch(restoreProductPage(own));
-  });
-}
-
 export function CartScreen() {
   const loading = useLoadOnFocus(loadCartScreen);
   const [openLineId, setOpenLineId] = useState<Id>();
-  useOwnLinePanel(openLineId);
+  useOwnPanel(openLineId === undefined ? undefined : ({ data }) => isSameId(data?.item_id, openLineId));
   return (
     <View style={styles.screen}>
       <CartNavBar openLineId={openLineId} />

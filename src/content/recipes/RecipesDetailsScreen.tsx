@@ -2,10 +2,9 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import { type Id, isSameId } from '@/api/parser';
-import { useOwnData } from '@/app/router/useOwnData';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { restoreProductPage } from '@/catalog/product/product.actions';
-import { ItemType, type ProductState } from '@/catalog/product/product.state';
+import { ItemType } from '@/catalog/product/product.state';
+import { useOwnPanel } from '@/catalog/product/useOwnPanel';
 import { Glyph, type GlyphName } from '@/ui/assets';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ExpandableList } from '@/ui/kit/ExpandableList';
@@ -131,22 +130,15 @@ function RecipePage({ recipe, openProductId, onPanelChange }: RecipeProps & Pane
   );
 }
 
-/** Restores the open panel after another screen has replaced its state. */
-function useOwnProductPanel(openProductId?: Id) {
-  const dispatch = useAppDispatch();
-  const page = useAppSelector(({ ProductReducer }) => ProductReducer);
-  const isOpen = ({ data }: ProductState) =>
-    data?.item_type === ItemType.RECIPES && isSameId(data.product_id, openProductId);
-  useOwnData(page, openProductId === undefined || isOpen(page), (own) => {
-    if (own && isOpen(own)) dispatch(restoreProductPage(own));
-  });
-}
-
 /** The selected recipe with its ingredients. */
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
   const [openProductId, setOpenProductId] = useState<Id>();
-  useOwnProductPanel(openProductId);
+  useOwnPanel(
+    openProductId === undefined
+      ? undefined
+      : ({ data }) => data?.item_type === ItemType.RECIPES && isSameId(data.product_id, openProductId),
+  );
   const loading = useLoadPost({
     id,
     post: recipe,

@@ -1,0 +1,16 @@
+import { useOwnData } from '@/app/router/useOwnData';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { restoreProductPage } from './product.actions';
+import type { ProductState } from './product.state';
+
+/**
+ * For a list in which one product can be open in a panel. Restores the panel after another screen has replaced its state.
+ * `isOpen` returns true for the state of the open panel. Pass `undefined` if all panels are closed.
+ */
+export function useOwnPanel(isOpen?: (page: ProductState) => boolean): void {
+  const dispatch = useAppDispatch();
+  const page = useAppSelector(({ ProductReducer }) => ProductReducer);
+  useOwnData(page, isOpen === undefined || isOpen(page), (own) => {
+    if (own && isOpen?.(own)) dispatch(restoreProductPage(own));
+  });
+}
