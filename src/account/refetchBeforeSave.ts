@@ -5,19 +5,6 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 
-/** Asks whether to replace what has been saved on another device. Resolves to false if the customer cancels. */
-const askToReplace = (saved: string): Promise<boolean> =>
-  new Promise((resolve) =>
-    AlertManager.singleAlertTwoButtons(
-      strings('savedForm.changedElsewhere'),
-      strings('savedForm.replace', { saved }),
-      strings('button.cancel'),
-      strings('button.save'),
-      () => resolve(false),
-      () => resolve(true),
-    ),
-  );
-
 /**
  * Refetches saved data right before a form is sent, because the backend replaces all of it. Asks the customer first if
  * another device has changed the same fields: `getConflict` returns their saved values, or '' if there are none.
@@ -34,5 +21,8 @@ export const refetchBeforeSave =
       return false;
     }
     const conflict = getConflict(getState());
-    return conflict === '' || ((await askToReplace(conflict)) && !isSessionOver());
+    if (conflict === '') return true;
+    const question = strings('savedForm.replace', { saved: conflict });
+    const accepts = await AlertManager.ask(strings('savedForm.changedElsewhere'), question, strings('button.save'));
+    return accepts && !isSessionOver();
   };

@@ -47,12 +47,9 @@ export function AddressRow({ address }: { address: Address }) {
   const lines = getAddressLines(address);
 
   const askToRemove = () =>
-    AlertManager.singleAlertTwoButtons(
+    AlertManager.confirm(
       strings('addresses.deleteTitle'),
       strings('addresses.deleteMessage'),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => undefined,
       () => void during(dispatch(apiDelAddress(address.address_id))),
     );
 

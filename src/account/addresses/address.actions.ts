@@ -112,18 +112,6 @@ const addAddress =
     return isSessionOver() ? undefined : dispatch(sendAddress(postCustomerAddress, sent, isSaved));
   };
 
-const askToAddAgain = (): Promise<boolean> =>
-  new Promise((resolve) =>
-    AlertManager.singleAlertTwoButtons(
-      '',
-      strings('addresses.addAgain'),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => resolve(false),
-      () => resolve(true),
-    ),
-  );
-
 /** Saves the customer's changes of an address. The backend replaces the whole address: it is refetched before. */
 const changeAddress =
   (form: AddressState): AppThunk<Promise<AddressSaveResult>> =>
@@ -136,7 +124,10 @@ const changeAddress =
     };
     if (!(await dispatch(refetchBeforeSave(apiGetAddresses, getConflict)))) return undefined;
     const saved = findSaved(getState());
-    if (!saved) return (await askToAddAgain()) ? dispatch(addAddress({ ...form, addressId: '' })) : undefined;
+    if (!saved) {
+      const addsAgain = await AlertManager.ask('', strings('addresses.addAgain'));
+      return addsAgain ? dispatch(addAddress({ ...form, addressId: '' })) : undefined;
+    }
 
     const before = addressForm.fromBackend(saved);
     const sent = await normalizeAddress({ ...form, ...addressForm.refill(form, before) });

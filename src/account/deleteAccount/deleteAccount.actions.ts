@@ -70,12 +70,5 @@ export const deleteAccount =
     const config = getState().AppReducer.removeCustomer;
     const deleteNow = () => void dispatch(apiDelCustomerAccount(close));
     if (!AccountConfigHelper.getShowConfirm(config)) return deleteNow();
-    AlertManager.singleAlertTwoButtons(
-      undefined,
-      AccountConfigHelper.getConfirmText(config) || strings('title.deleteAccount'),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => {},
-      deleteNow,
-    );
+    AlertManager.confirm('', AccountConfigHelper.getConfirmText(config) || strings('title.deleteAccount'), deleteNow);
   };

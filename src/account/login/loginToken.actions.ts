@@ -45,12 +45,5 @@ export const openLoginLink =
     };
     const isOwn = link.user !== '' && isSameId(link.user, getState().AccessDataReducer.id);
     if (isOwn || !isLoggedIn(getState())) return logIn();
-    AlertManager.singleAlertTwoButtons(
-      '',
-      strings('login.changeByLink'),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => {},
-      logIn,
-    );
+    AlertManager.confirm('', strings('login.changeByLink'), logIn);
   };

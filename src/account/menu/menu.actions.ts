@@ -19,11 +19,4 @@ export const openUrl =
   };
 
 export const confirmLogout = (): AppThunk => (dispatch) =>
-  AlertManager.singleAlertTwoButtons(
-    strings('logout.title'),
-    strings('logout.message'),
-    strings('button.cancel'),
-    strings('button.accept'),
-    () => {},
-    () => dispatch(setUserLogout()),
-  );
+  AlertManager.confirm(strings('logout.title'), strings('logout.message'), () => dispatch(setUserLogout()));

@@ -153,14 +153,7 @@ const offerSession =
   (_, getState) => {
     if (isLoggedIn(getState())) return;
     const message = strings('register.createdMeanwhile', { email });
-    AlertManager.singleAlertTwoButtons(
-      '',
-      message,
-      strings('button.cancel'),
-      strings('title.login'),
-      () => {},
-      () => !isLoggedIn(getState()) && startSession(),
-    );
+    AlertManager.confirm('', message, () => !isLoggedIn(getState()) && startSession(), strings('title.login'));
   };
 
 /** Creates the account with the data in the form. Resolves to true if the customer is logged in. */

@@ -11,6 +11,22 @@ export const AlertManager = {
     showDialog(title, message, [{ text, onPress }]);
   },
 
+  /** Asks for a confirmation, with a button to cancel. */
+  confirm(title: string, message: string, onAccept: () => void, acceptText = strings('button.accept')): void {
+    const cancel = { text: strings('button.cancel'), cancel: true };
+    showDialog(title, message, [cancel, { text: acceptText, onPress: onAccept }]);
+  },
+
+  /** Like `confirm`, but returns a promise: true if the customer accepts, false if they cancel. */
+  ask(title: string, message: string, acceptText = strings('button.accept')): Promise<boolean> {
+    return new Promise((resolve) => {
+      showDialog(title, message, [
+        { text: strings('button.cancel'), onPress: () => resolve(false), cancel: true },
+        { text: acceptText, onPress: () => resolve(true) },
+      ]);
+    });
+  },
+
   singleAlertTwoButtons(
     title: string | undefined,
     message: string,

@@ -8,7 +8,6 @@ import type { AppThunk } from '@/app/store';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { changeSpecialStore, openHomeOfNewStore } from '@/checkout/deliveryZone/storeChange.actions';
 import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
-import { strings } from '@/ui/texts';
 import { getBlackFridayIslands, getBlackFridayShop } from '../campaigns.endpoints';
 import { toCityRows, getShopsInCity } from './blackFriday.rules';
 import {
@@ -22,14 +21,7 @@ import {
 export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { blackFridayStore, blackFridayEnterMsg } = getState().AppReducer;
   if (blackFridayStore) return void dispatch(exitOfCorrivela());
-  AlertManager.singleAlertTwoButtons(
-    '',
-    blackFridayEnterMsg ?? '',
-    strings('button.cancel'),
-    strings('button.accept'),
-    () => undefined,
-    () => RouteManager.route(RouteManager.blackFriday),
-  );
+  AlertManager.confirm('', blackFridayEnterMsg ?? '', () => RouteManager.route(RouteManager.blackFriday));
 };
 
 export const apiGetBlackFridayIslands = () =>

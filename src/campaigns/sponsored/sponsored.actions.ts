@@ -38,13 +38,11 @@ export const apiPostSponsored =
       await dispatch(sendInvitation(form, accessToken));
       return;
     }
-    AlertManager.singleAlertTwoButtons(
+    AlertManager.confirm(
       '',
       strings('sponsored.sendAgain', { email: form.email.trim() }),
-      strings('button.cancel'),
-      strings('button.send'),
-      () => undefined,
       () => void dispatch(sendInvitation(form, accessToken)),
+      strings('button.send'),
     );
   };
 

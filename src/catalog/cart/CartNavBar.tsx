@@ -45,12 +45,9 @@ export function CartNavBar({ openLineId }: CartNavBarProps) {
 
   const confirmEmptying = () => {
     if (isLoading) return;
-    AlertManager.singleAlertTwoButtons(
+    AlertManager.confirm(
       strings('cart.titleEmptyCart'),
       strings('cart.messageEmptyCart'),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => undefined,
       () => void dispatch(apiPostCartProductsRemoveAll()),
     );
   };

@@ -13,14 +13,7 @@ import { deleteDataSearchHistory } from './productsList.state';
 function HistoryHeader() {
   const dispatch = useAppDispatch();
   const askToDelete = () =>
-    AlertManager.singleAlertTwoButtons(
-      undefined,
-      strings('search.deleteHistoryMessage'),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => undefined,
-      () => dispatch(deleteDataSearchHistory()),
-    );
+    AlertManager.confirm('', strings('search.deleteHistoryMessage'), () => dispatch(deleteDataSearchHistory()));
   return (
     <View style={styles.header}>
       <VemoText accessibilityRole="header" fontWeight="700">

@@ -12,12 +12,9 @@ export function SavedCardRow({ card }: { card: SavedCard }) {
   const dispatch = useAppDispatch();
   const [isRemoving, during] = useBusy();
   const askToRemove = () =>
-    AlertManager.singleAlertTwoButtons(
+    AlertManager.confirm(
       strings('paymentData.deleteTitle'),
       strings('paymentData.deleteMessage'),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => undefined,
       () => void during(dispatch(apiDelCustomerCard(card.card_id))),
     );
   return (

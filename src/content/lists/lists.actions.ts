@@ -146,12 +146,9 @@ const apiDelWishList =
 export const removeList =
   (wishlistId: ListId): AppThunk =>
   (dispatch) =>
-    AlertManager.singleAlertTwoButtons(
+    AlertManager.confirm(
       strings('title.removeList'),
       strings('lists.messageRemoveList'),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => undefined,
       () => void dispatch(apiDelWishList(wishlistId)),
     );
 

@@ -35,14 +35,7 @@ export function MyAccountWalletAddCardDataScreen() {
   const press = () => {
     Keyboard.dismiss();
     if (!WalletHelper.getAcceptTermsRequired(type)) return add();
-    AlertManager.singleAlertTwoButtons(
-      strings('wallet.legalConditions'),
-      WalletHelper.getLegalText(type),
-      strings('button.cancel'),
-      strings('button.accept'),
-      () => {},
-      add,
-    );
+    AlertManager.confirm(strings('wallet.legalConditions'), WalletHelper.getLegalText(type), add);
   };
   // A push message can open the second step before a card type is chosen: show the first step.
   if (!form.cardType) return <MyAccountWalletAddCardTypeScreen />;
