@@ -3,9 +3,10 @@ import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type MutationResult, type Failed, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { RouteManager, openHome } from '@/app/router/RouteManager';
+import { openHome } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { isOrderStarted } from '@/checkout/checkout/order.rules';
+import { isCheckoutOpen } from '@/checkout/checkout/isCheckoutOpen';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { getCart, getCartConditions } from '../catalog.endpoints';
@@ -26,8 +27,7 @@ const topic = 'cart';
 // Fetching
 
 /** Returns true if the checkout is open and no order has been started. An order empties the cart. */
-const isCheckingOut = (state: RootState) =>
-  RouteManager.sceneBehindLightBox() === RouteManager.checkout && !isOrderStarted(state);
+const isCheckingOut = (state: RootState) => isCheckoutOpen() && !isOrderStarted(state);
 
 /** Leaves the checkout, because there is nothing to pay for, and shows the reason afterwards. */
 const leaveCheckoutWithEmptyCart: AppThunk<Promise<void>> = async (_, getState) => {

@@ -1,7 +1,6 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserDataProps } from '@/account/session/user.state';
 import { isSameId } from '@/api/parser';
-import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
 import {
@@ -15,6 +14,7 @@ import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.action
 import { apiGetCartShipping } from './cartShipping.actions';
 import { Shipping } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
+import { isCheckoutOpen } from './isCheckoutOpen';
 
 /**
  * Returns the shop, locker or postal code of the order. The app shows the `name` of a shop or locker instead of a
@@ -72,7 +72,7 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 export const offerStoreChange =
   (message: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) return;
+    if (!isCheckoutOpen()) return;
     const accepts = await dispatch(confirmStoreChange(message));
     if (accepts) await dispatch(changeStore());
     else if (accepts === false) {

@@ -10,6 +10,7 @@ import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { leaveBankPage, setCheckoutPage } from './order.actions';
 import { checkoutChangeStep } from './steps.actions';
+import { isCheckoutOpen } from './isCheckoutOpen';
 
 const stepEvents: Readonly<Record<Step, AnalyticsEventType>> = {
   [Step.ONE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep1,
@@ -27,7 +28,7 @@ const confirmAndSendSavedCard = (): AppThunk<Promise<void>> => async (dispatch, 
   const isTrusted = remembered !== '' && !CheckoutReducer.isPasswordDoubted;
   const isConfirmed = isTrusted && (await biometrics.getSensorType()) && (await confirmByBiometrics());
   // The customer may have left the checkout meanwhile.
-  if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) return;
+  if (!isCheckoutOpen()) return;
   if (isConfirmed) {
     await dispatch(checkoutChangeStep(remembered));
     const isRefused = getState().CheckoutReducer.checkoutStep === Step.TWO;

@@ -28,6 +28,7 @@ import {
   isStillExpected,
   matchSentOrders,
 } from './order.rules';
+import { isCheckoutOpen } from './isCheckoutOpen';
 
 const setSentOrders = (value: readonly SentOrder[]) => setCheckoutState({ prop: 'sentOrders', value });
 
@@ -51,7 +52,7 @@ export const openCheckoutPage =
   (page: CheckoutPage): AppThunk =>
   (dispatch) => {
     dispatch(setCheckoutPage(page));
-    if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
+    if (!isCheckoutOpen()) RouteManager.route(RouteManager.checkout);
   };
 
 // Results
@@ -94,7 +95,7 @@ export const showResultIfUnseen =
     const { page } = getState().CheckoutReducer;
     const isOnPage = page.is === 'result' && page.order.sentAt === order.sentAt;
     // The page is only behind a light box.
-    if (isOnPage && RouteManager.sceneBehindLightBox() === RouteManager.checkout) return;
+    if (isOnPage && isCheckoutOpen()) return;
     const number = order.number && strings('orders.orderNumber', { order: String(order.number) });
     AlertManager.singleAlertOneButton(
       strings('checkout.paymentSuccess'),
@@ -273,7 +274,7 @@ export const cleanUpCheckout = (): AppThunk => (dispatch) => {
   dispatch(clearDataCardsCheckout());
   dispatch(setCheckoutState({ prop: 'password', value: '' }));
   // The checkout exists only once. If another one is open, it has replaced this one, and may show the bank's page.
-  if (RouteManager.sceneBehindLightBox() !== RouteManager.checkout) dispatch(leaveBankPage());
+  if (!isCheckoutOpen()) dispatch(leaveBankPage());
 };
 
 /** Closes all scenes and opens the order, or the list of orders if its number is unknown. */

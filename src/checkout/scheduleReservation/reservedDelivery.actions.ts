@@ -1,6 +1,5 @@
 import { watchSession } from '@/api/fetchQuery';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { Step, shippingMethods } from '@/checkout/checkout/checkout.rules';
 import { setCheckoutState, setCheckoutStep } from '@/checkout/checkout/checkout.state';
@@ -8,6 +7,7 @@ import { mayTakeTimeSlot } from '@/checkout/checkout/order.rules';
 import { chooseDeliveryMethod, chooseLocker, choosePickupPoint } from '@/checkout/shipping/shipping.actions';
 import { isChosen } from '@/ui/forms/rules/collectErrors';
 import { strings } from '@/ui/texts';
+import { isCheckoutOpen } from '../checkout/isCheckoutOpen';
 import { describeSelectedSlot, matchesReservedSlot } from './reservation.rules';
 import { refetchReservation, selectReservedSlot } from './scheduleReservation.actions';
 import type { TimeSlot } from './scheduleReservation.state';
@@ -52,8 +52,6 @@ export const followMovedReservation = (): AppThunk => (dispatch, getState) => {
   const slot = describeSelectedSlot(reservation).time || reservation.scheduleReservation?.booked_for || '';
   AlertManager.singleAlert(strings('scheduleReservation.movedTo', { slot }));
 };
-
-const isCheckoutOpen = () => RouteManager.sceneBehindLightBox() === RouteManager.checkout;
 
 /**
  * Refetches the reservation after the app was in the background: another device may have changed it, or ordered with it.

@@ -3,7 +3,6 @@ import { isSameId } from '@/api/parser';
 import { type Result, firstFailure, isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { getCartItems, getCartTotal } from '@/catalog/cart/cart.rules';
@@ -14,6 +13,7 @@ import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/sche
 import { type WalletCheckoutInfo, setWalletState } from '@/loyalty/wallet/wallet.state';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { strings } from '@/ui/texts';
+import { isCheckoutOpen } from '../checkout/isCheckoutOpen';
 import { getDiscounts } from './discounts.rules';
 
 /**
@@ -42,8 +42,6 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
   if (isFailed(result)) dispatch(setWalletState({ prop: 'checkoutInfo', value: '' }));
   return result;
 };
-
-const isCheckoutOpen = () => RouteManager.sceneBehindLightBox() === RouteManager.checkout;
 
 /** True if another device has reserved another time slot than the one that the customer has ordered for. */
 const hasTimeSlotMoved = ({ CheckoutReducer: { scheduleHours: slot } }: RootState, now: RootState): boolean =>
