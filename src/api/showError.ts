@@ -8,13 +8,11 @@ import { type MutationResult, type Failed, type Refused, isFailed } from './resu
 /** False while the start screen (`src/app/gate`) is open: it has its own message if the app can't be used. */
 const hasAppStarted = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
 
-let isExpiredShown = false;
-
 /**
- * Returns true while the dialog about the expired session is open. Errors at that time usually have the same cause, so
+ * True while the dialog about the expired session is open. Errors at that time usually have the same cause, so
  * `showError` ignores them.
  */
-export const isExpiredDialogOpen = (): boolean => isExpiredShown;
+let isExpiredShown = false;
 
 function showSessionExpiredDialog(): void {
   if (isExpiredShown || !hasAppStarted()) return;

@@ -30,8 +30,8 @@ const finishFormLogin = (): AppThunk => (dispatch, getState) => {
 };
 
 /**
- * Says whose account a login link has opened: anybody can send a link to their own one, and would see what the customer
- * buys there.
+ * Shows which account a login link has opened. Anybody can send a link to their own account, and would see what the
+ * customer buys there.
  */
 const showAccountOfLink = (): AppThunk => (_, getState) => {
   const { emailOriginal, currentPhone } = getState().AccessDataReducer;
@@ -42,7 +42,7 @@ const showAccountOfLink = (): AppThunk => (_, getState) => {
 
 /**
  * Starts the session after a login, and continues what the login has interrupted. With `isByForm`, also updates the
- * remembered login and shows the chain's popup if it is due. Otherwise, shows whose account a login link has opened.
+ * remembered login and shows the chain's popup if it is due. Otherwise, shows which account a login link has opened.
  */
 export const startSession =
   ({ token, code, message = '' }: LoginResponse, params: LoginParams, isByForm: boolean): AppThunk =>

@@ -147,7 +147,7 @@ const isRegisterShown = () => {
   return scene === RouteManager.register || scene === RouteManager.codePin;
 };
 
-/** For a customer who has left the form before the response arrived: says that the account exists now. */
+/** Offers to log in with the new account, because the customer has left the form before the response arrived. */
 const offerSession =
   (email: string, startSession: () => void): AppThunk =>
   (_, getState) => {

@@ -116,8 +116,9 @@ const WRONG_PASSWORD = '-3';
 type SecuritySave = Omit<SecurityChange, keyof SecuritySettings> & { changes: Partial<SecuritySettings> };
 
 /**
- * Saves changed settings. The backend replaces all of them: the others are refetched before. Asks for the password if it is missing or wrong. Resolves to true if the settings were saved. If
- * the backend wants a one-time code first, opens the form for it and resolves to false at once.
+ * Saves changed settings. The backend replaces all of them: the others are refetched before. Asks for the password if it
+ * is missing or wrong. Resolves to true if the settings were saved. If the backend wants a one-time code first, opens the
+ * form for it and resolves to false at once.
  */
 const apiPutCustomerSecurity =
   ({ changes, ...proof }: SecuritySave): AppThunk<Promise<boolean>> =>

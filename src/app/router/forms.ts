@@ -4,7 +4,7 @@ import type { LeafSceneKey, ParamsOf } from './scenes';
 type Form<Param = string> = {
   /** First step of the form, if this scene is a later one. */
   firstStep?: LeafSceneKey;
-  /** Parameter that says what the form is about. If it differs, the new form replaces the open one. */
+  /** Parameter that defines what the form is about. If it differs, the new form replaces the open one. */
   about?: Param;
   /** True if the new form always replaces the open one, because the caller has already reset its state. */
   restarts?: true;

@@ -2,9 +2,9 @@ import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-
 import { useContext, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 /**
- * For a scene that shows one thing of a slice which other scenes fill, too. While the scene has the focus and `isOwn`,
- * remembers `data`. If the scene has the focus and the slice contains another scene's data, calls `restore` with the
- * remembered data before the wrong data becomes visible. There is none yet when the scene opens: load it.
+ * Restores a scene's data after another scene has replaced it in their common slice. `isOwn` is true while the slice
+ * contains the scene's own `data`. When the customer returns and it doesn't, `restore` is called with the last own data,
+ * before the other scene's data becomes visible. There is none yet when the scene opens: load it then.
  */
 export function useOwnData<Data>(data: Data, isOwn: boolean, restore: (own: Data | undefined) => void): void {
   const scene = useContext(NavigationContext);
@@ -24,9 +24,8 @@ export function useOwnData<Data>(data: Data, isOwn: boolean, restore: (own: Data
 }
 
 /**
- * For a choice that several scenes store in the same field, such as the selected list. Remembers the scene's own choice.
- * When the customer goes back to the scene and another one has changed the field, calls `restore`. If the scene was
- * opened again instead, the new choice counts.
+ * Restores a scene's choice, such as the selected list, after another scene has changed it in their common field. Calls
+ * `restore` when the customer goes back to the scene. If the scene was opened again instead, the new choice counts.
  */
 export function useOwnChoice<Choice>(choice: Choice, restore: (own: Choice) => void): void {
   const scene = useContext(NavigationContext);

@@ -38,7 +38,7 @@ export function pickFieldsKeptAfterCrash({ keptAfterCrash }: Slice, state: unkno
 }
 
 /**
- * Returns at least how many characters a value takes as JSON. Stops counting above `limit`. Uses plain loops: with
+ * Returns the minimum length of a value as JSON, in characters. Stops counting above `limit`. Uses plain loops: with
  * `Object.entries`, it would take as long as serializing the value.
  */
 function getMinJsonLength(value: unknown, limit: number): number {

@@ -82,14 +82,14 @@ const refetchLater =
   };
 
 /**
- * The cart counts as current for this time, in milliseconds. Each change returns the cart: customers who add several
- * products in a row wait for one request per product.
+ * The cart counts as current for this time, in milliseconds. Each change returns the cart, so customers who add several
+ * products in a row don't wait for a refetch each time.
  */
 const MAX_CART_AGE = 10_000;
 
 /**
- * Refetches the cart before a change if it isn't current: another device may have changed it. Returns false
- * and shows an error if that fails.
+ * Refetches the cart before a change if it isn't current: another device may have changed it. Returns false and shows an
+ * error if that fails.
  */
 export const ensureFreshCart = () =>
   runInCartQueue(false, async (dispatch, getState) => {

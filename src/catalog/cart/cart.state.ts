@@ -84,7 +84,7 @@ export const CartTypes = actionTypes(
 
 /** Change of a line's quantity that the backend hasn't confirmed yet. */
 export type QuantityChange = {
-  /** Identifies the customer's last tap: it tells whether they have changed the quantity again. */
+  /** Changes with each tap, so that the app notices another change during a pause or a request. */
   id: string;
   /**
    * Difference to `sent`, or else to the quantity in `cart`. If another device changes that one meanwhile, both changes

@@ -128,7 +128,7 @@ function isPanelChanged(page: ProductState, line: CartItem): boolean {
  * Saves what the customer has changed in the open panel, if it belongs to the line with this id. Returns false if that
  * fails, or if an option is missing.
  */
-export const saveOpenPanel =
+const saveOpenPanel =
   (itemId?: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { ProductReducer: page } = getState();

@@ -35,8 +35,8 @@ import {
 const getShownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
 
 /**
- * Fetches a product for the product page. Returns false if that failed, or if the response is stale. `origin` tells which
- * cart line it belongs to.
+ * Fetches a product for the product page. Returns false if that failed, or if the response is stale. `origin` is the cart
+ * line that it belongs to.
  */
 export const apiGetProduct =
   (productId: Id, origin?: Pick<Product, 'item_id' | 'item_type'>): AppThunk<Promise<boolean>> =>

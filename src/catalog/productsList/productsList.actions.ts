@@ -61,7 +61,7 @@ const fetchListContent =
 const setListFields = createFieldsSetter<ProductsListState>(setProductListState);
 
 /** Products and filters of a list. */
-export type ListContent = { list: ProductsListState; filters: FiltersState };
+type ListContent = { list: ProductsListState; filters: FiltersState };
 
 /** Shows a list's products and filters again after another list was open above it. */
 export const restoreList =

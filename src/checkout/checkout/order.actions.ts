@@ -145,7 +145,7 @@ export const completeOrder =
 
 // Checking the result
 
-/** Says that an order wasn't placed. Doesn't say that nothing is charged if another payment may still go through. */
+/** Shows that an order wasn't placed. Adds a warning if another payment may still go through. */
 export const showNotPlaced =
   (total: string): AppThunk =>
   (_, getState) => {

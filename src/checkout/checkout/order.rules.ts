@@ -72,8 +72,8 @@ const USUAL_PAYMENT_TIME = 300_000;
 /** After this time, an unpaid order counts as abandoned. */
 const MAX_PAYMENT_TIME = 3_600_000;
 /**
- * An order that was missing less often isn't given up. The phone's clock alone proves nothing: it may have been set
- * forward. Polling takes about a minute for so many requests.
+ * The app only gives up an order that was missing this often. The phone's clock alone proves nothing: it may have been
+ * set forward. Polling takes about a minute for so many requests.
  */
 const MIN_MISSES = 8;
 

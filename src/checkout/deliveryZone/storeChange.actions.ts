@@ -138,7 +138,7 @@ const getLastSavedPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
   getState().UserExtraInfoReducer.placeChange?.from ?? getShoppingPlace(getState());
 
 /** Changes where the customer buys. Resolves when the place is saved in the account, if the customer is logged in. */
-export const changeShoppingPlace =
+const changeShoppingPlace =
   (to: ShoppingPlace): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const from = dispatch(getLastSavedPlace());

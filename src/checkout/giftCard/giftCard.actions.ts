@@ -31,8 +31,8 @@ export const apiPostCardShipping =
       }),
     );
     const cards = isRefusal(result) ? await dispatch(apiGetGiftCards()) : undefined;
-    const isGone = cards?.is === 'done' && !cards.data.gift_cards?.some((card) => card.card_number === cardNumber);
-    if (isGone) AlertManager.singleAlert(strings('checkout.removed.card'));
+    const isRemoved = cards?.is === 'done' && !cards.data.gift_cards?.some((card) => card.card_number === cardNumber);
+    if (isRemoved) AlertManager.singleAlert(strings('checkout.removed.card'));
     else showError(result);
     return result.is === 'done';
   };

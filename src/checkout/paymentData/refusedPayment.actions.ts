@@ -7,7 +7,7 @@ import { strings } from '@/ui/texts';
 import { apiGetCustomerCards } from './paymentData.actions';
 
 /** Refetches the saved cards, and returns true if the selected one isn't among them any more. */
-const isSelectedCardGone = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+const isSelectedCardRemoved = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { cardSelected } = getState().CheckoutReducer;
   if (!isSavedCard(cardSelected)) return false;
   const { is } = await dispatch(apiGetCustomerCards());
@@ -21,10 +21,10 @@ const isSelectedCardGone = (): AppThunk<Promise<boolean>> => async (dispatch, ge
  */
 export const explainRefusedPayment = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const hasRewards = getState().CheckoutReducer.rewardsCurrentSelection.length > 0;
-  const [isCardGone, rewards] = await Promise.all([
-    dispatch(isSelectedCardGone()),
+  const [isCardRemoved, rewards] = await Promise.all([
+    dispatch(isSelectedCardRemoved()),
     hasRewards ? dispatch(deselectExpensiveRewards()) : undefined,
   ]);
-  if (isCardGone) AlertManager.singleAlert(strings('checkout.removed.card'));
-  return isCardGone || (rewards?.is === 'done' && rewards.data);
+  if (isCardRemoved) AlertManager.singleAlert(strings('checkout.removed.card'));
+  return isCardRemoved || (rewards?.is === 'done' && rewards.data);
 };

@@ -23,7 +23,7 @@ type ResultPageProps = {
   onPress: () => void;
 };
 
-/** Page of the checkout that shows what became of an order. */
+/** Page of the checkout about the result of an order, with two buttons. */
 export function ResultPage({
   image,
   title,

@@ -42,8 +42,8 @@ export function isReserved(slot: TimeSlot, { ScheduleReservationReducer }: RootS
 }
 
 /**
- * Selects the time slot that was reserved on another device, and says so. Returns to the shipping step: the other device
- * may also have changed the delivery method.
+ * Selects the time slot that was reserved on another device, and shows a message. Returns to the shipping step: the other
+ * device may also have changed the delivery method.
  */
 export const followMovedReservation = (): AppThunk => (dispatch, getState) => {
   dispatch(setCheckoutStep(Step.ONE));

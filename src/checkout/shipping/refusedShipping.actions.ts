@@ -43,7 +43,7 @@ const destinations: Readonly<Record<Shipping, Destinations>> = {
   taquillas: { refetch: apiGetTaquilla, getIds: ({ CheckoutReducer }) => idsOf(CheckoutReducer.dataTaquilla) },
 };
 
-const isDestinationGone = (
+const isDestinationRemoved = (
   { method, destinationField }: ShippingMethod,
   { [destinationField]: chosen }: CheckoutState,
   state: RootState,
@@ -68,7 +68,7 @@ const deselect =
     if (getState().CheckoutReducer[prop] === refused[prop]) dispatch(setCheckoutState({ prop, value: '' }));
   };
 
-/** Shows which choice is gone. Closing the dialog scrolls to the time slots, or to the other choices. */
+/** Shows which choice was removed. Closing the dialog scrolls to the time slots, or to the other choices. */
 const showMissingChoice =
   (value: string, key: 'scheduleHours' | typeof MISSING_CHOICE_KEY): AppThunk =>
   (dispatch) => {
@@ -78,8 +78,8 @@ const showMissingChoice =
 
 /**
  * Refetches the destinations and time slots after a refused shipping step. Another device may have removed the selected
- * address, or somebody else has taken the time slot. Deselects what is gone and shows a message. Returns false if
- * nothing is gone: the refusal has another reason.
+ * address, or somebody else has taken the time slot. Deselects what was removed and shows a message. Returns false
+ * if nothing was: the refusal has another reason.
  */
 export const explainRefusedShipping = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { CheckoutReducer: refused } = getState();
@@ -91,7 +91,7 @@ export const explainRefusedShipping = (): AppThunk<Promise<boolean>> => async (d
   ]);
   const problem = isQuoteKnown ? findOfferProblem(method, refused, getState()) : undefined;
   if (problem) dispatch(deselect('scheduleHours', refused));
-  if (places.is === 'done' && isDestinationGone(method, refused, getState())) {
+  if (places.is === 'done' && isDestinationRemoved(method, refused, getState())) {
     dispatch(deselect(method.destinationField, refused));
     const text = strings(method.method === 'delivery' ? 'checkout.removed.address' : 'checkout.removed.place');
     dispatch(showMissingChoice(text, MISSING_CHOICE_KEY));

@@ -69,9 +69,9 @@ export const apiGetWishListsVM = () =>
 type Lists = readonly WishList[];
 
 type ListsMutationOptions = {
-  /** Tells whether the refetched lists contain the change, after an error or a lost response. */
+  /** Returns true if the refetched lists contain the change. Called after an error or without a response. */
   wasApplied: (lists: Lists) => boolean;
-  /** The list that the change needs. After a refusal, the app says if it doesn't exist any more. */
+  /** The list that the change needs. If another device has deleted it, a message about that replaces the error. */
   listId?: ListId;
 };
 
@@ -244,8 +244,8 @@ export const apiPostWishListShare =
         showsError: false,
       }),
     );
-    const isGone = isRefusal(result) && !(await dispatch(refetchList(listSelected)));
-    if (isGone) AlertManager.singleAlertOneButton('', strings('lists.deletedElsewhere'), onDone);
+    const isRemoved = isRefusal(result) && !(await dispatch(refetchList(listSelected)));
+    if (isRemoved) AlertManager.singleAlertOneButton('', strings('lists.deletedElsewhere'), onDone);
     else showError(result);
     if (result.is !== 'done') return;
     const form = getState().ListsReducer;

@@ -111,10 +111,10 @@ const showRefusedCard =
   (refused: Refused, { cardNumber }: OwnCard): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const cards = await dispatch(apiGetWalletCards());
-    const isGone = cards.is === 'done' && !includesCard(cards.data.items ?? [], cardNumber);
-    if (isGone) AlertManager.singleAlert(strings('checkout.removed.card'));
+    const isRemoved = cards.is === 'done' && !includesCard(cards.data.items ?? [], cardNumber);
+    if (isRemoved) AlertManager.singleAlert(strings('checkout.removed.card'));
     else showError(refused);
-    return isGone;
+    return isRemoved;
   };
 
 /**

@@ -32,10 +32,10 @@ type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'st
   ref?: Ref<ViewInstance>;
 };
 
-/** Time after which a pressed control tells screen readers that the app is still working, in milliseconds. */
+/** Screen readers say "Loading" if a pressed control is still busy after this time, in milliseconds. */
 const BUSY_MESSAGE_DELAY = 1000;
 
-/** Returns a function to call when the control is pressed. */
+/** Makes screen readers say that a pressed control is busy. Returns a function to call at each press. */
 function useBusyMessage(isBusy: boolean) {
   const wasPressed = useRef(false);
   useEffect(() => {
