@@ -424,6 +424,15 @@ test.each([
   expect(phone.messages()).toEqual(['No']);
 });
 
+test('if the list of orders is missing, an empty cart shows that only a duplicate was refused', async () => {
+  const phone = await buy(atHome, respondEmpty);
+  await phone.send((make) => make().then(make));
+  expect(phone.page().is).toBe('question');
+  phone.setOrdersNetwork();
+  await pass(300_000);
+  expect(phone.messages()).toEqual([strings('checkout.orderUnclear')]);
+});
+
 test("shows a result that the customer hasn't seen at the next start, but only once", async () => {
   const phone = await buy(atHome);
   await phone.send();

@@ -5,8 +5,9 @@ import { mutate } from '@/api/mutate';
 import { type Failed, type MutationResult, isFailed } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
 import type { AppThunk, RootState } from '@/app/store';
+import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
-import { getCartTotal } from '@/catalog/cart/cart.rules';
+import { getCartItems, getCartTotal } from '@/catalog/cart/cart.rules';
 import { postCartOrder } from '@/checkout/checkout.endpoints';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
@@ -90,6 +91,18 @@ const handleOrderResponse =
   };
 
 /**
+ * True if the backend has probably refused only a duplicate: it clears the cart when it creates an order. The cart only
+ * counts if the order can't be recognised among the customer's orders.
+ */
+const isDuplicateRefused =
+  (order: SentOrder): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    if (canBeFound(order)) return false;
+    const cart = await dispatch(apiGetCart({ inBackground: true }));
+    return cart.is === 'done' && getCartItems(cart.data).length === 0;
+  };
+
+/**
  * Checks whether the order was made although the request failed. Not even a refusal is certain: phones retry a POST on
  * their own if the response got lost, and the backend refuses the duplicate.
  */
@@ -101,7 +114,9 @@ const handleFailedOrderRequest =
     if (isSessionOver()) return;
     const order = getOwnOrders(getState()).find((each) => each.sentAt === sentAt);
     if (order?.is === 'made') return;
-    if (isRefusal(failed)) {
+    const isUnclear = !isRefusal(failed) || (order && (await dispatch(isDuplicateRefused(order))));
+    if (isSessionOver()) return;
+    if (!isUnclear) {
       // If the order can't be recognised in the list, nothing speaks against the refusal.
       if (order && (isChecked || !canBeFound(order))) dispatch(saveOrder({ ...order, is: 'refused' }));
       dispatch(setCheckoutPage({ is: 'steps' }));
