@@ -123,6 +123,17 @@ test('shows a reservation from another device, and offers to renew it once it ha
   expect(dialogs()).toEqual([]);
 });
 
+test("doesn't replace a time slot that another device has reserved in the meantime", async () => {
+  const { dialogs, responses, schedule } = await open({ [OFFER]: [200, { delivery: home }] });
+  await chooseSlot('10:00 - 10:30');
+  await press('Book schedules for 10 min');
+  responses[RESERVATION] = [200, booking];
+  await advance(1000);
+  await press('Book schedule');
+  expect(dialogs()).toEqual([strings('scheduleReservation.movedTo', { slot: '24/12/2030, 11:00 - 11:30' })]);
+  expect(schedule()).toMatchObject({ scheduleReservation: booking, scheduleSelect: { id: '11' } });
+});
+
 test("doesn't reserve a time slot of a pickup point before the point is selected", async () => {
   const { dialogs, schedule } = await open({
     [OFFER]: [200, { delivery: home, pickup_point: points }],

@@ -1,4 +1,5 @@
 import { mutate } from '@/api/mutate';
+import { isSameId } from '@/api/parser';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -11,6 +12,7 @@ import {
 } from '@/checkout/checkout.endpoints';
 import { matchesReservedSlot, getReservationPhase } from './reservation.rules';
 import { timeCancel, reservationTopic } from './reservation.timer';
+import { showMovedReservation } from './reservedDelivery.actions';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, fetchReservation, applyReservation } from './scheduleReservation.actions';
 import {
@@ -58,14 +60,26 @@ const checkAndApplyReservation =
     return true;
   };
 
-/** Reserves the selected time slot. Refetches all time slots after a refusal, because the selected one may be taken. */
+const setStarting = (on: boolean) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on);
+
+/**
+ * Reserves the selected time slot. Shows the reserved one instead if another device has reserved it in the meantime.
+ * Refetches all time slots after a refusal, because the selected one may be taken.
+ */
 export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { scheduleSelect, ...reservation } = getState().ScheduleReservationReducer;
   if (isChangePending(reservation) || !scheduleSelect) return;
+  const current = await dispatch(fetchReservation({ topic: `${reservationTopic} before a change`, busy: setStarting }));
+  if (current.is === 'stale') return;
+  if (current.is === 'done' && current.data && !isSameId(current.data.id, reservation.scheduleReservation?.id)) {
+    dispatch(applyReservation(current.data));
+    if (!matchesReservedSlot(current.data)(scheduleSelect)) dispatch(showMovedReservation());
+    return;
+  }
   const result = await dispatch(
     mutate(postScheduleReservationStart({ scheduleSelect }), {
       topic: reservationTopic,
-      busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
+      busy: setStarting,
       wasApplied: () => checkAndApplyReservation(scheduleSelect),
     }),
   );

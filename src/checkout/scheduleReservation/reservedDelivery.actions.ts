@@ -41,16 +41,21 @@ export function isReserved(slot: TimeSlot, { ScheduleReservationReducer }: RootS
   return reservation && matchesReservedSlot(reservation)(slot);
 }
 
+/** Shows a message with the time slot that was reserved on another device. */
+export const showMovedReservation = (): AppThunk => (_dispatch, getState) => {
+  const { ScheduleReservationReducer: reservation } = getState();
+  const slot = describeSelectedSlot(reservation).time || reservation.scheduleReservation?.booked_for || '';
+  AlertManager.singleAlert(strings('scheduleReservation.movedTo', { slot }));
+};
+
 /**
  * Selects the time slot that was reserved on another device, and shows a message. Returns to the shipping step: the other
  * device may also have changed the delivery method.
  */
-export const followMovedReservation = (): AppThunk => (dispatch, getState) => {
+export const followMovedReservation = (): AppThunk => (dispatch) => {
   dispatch(setCheckoutStep(Step.ONE));
   dispatch(selectReservedDelivery());
-  const { ScheduleReservationReducer: reservation } = getState();
-  const slot = describeSelectedSlot(reservation).time || reservation.scheduleReservation?.booked_for || '';
-  AlertManager.singleAlert(strings('scheduleReservation.movedTo', { slot }));
+  dispatch(showMovedReservation());
 };
 
 /**
