@@ -1,4 +1,5 @@
-import { useCallback, useLayoutEffect, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { isSameId } from '@/api/parser';
@@ -75,6 +76,17 @@ function useLoadTimeslots(shop: Shop | null) {
   return { hasSlots, loading: useLoad(load) };
 }
 
+/** Replaces the form with the booking if it was created while another scene covered the form. */
+function useShowBookingOnReturn() {
+  const isShown = useIsFocused();
+  const isBooked = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
+  const wasShown = useRef(isShown);
+  useEffect(() => {
+    if (isShown && !wasShown.current && isBooked) RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
+    wasShown.current = isShown;
+  }, [isShown, isBooked]);
+}
+
 function BookingForm({ shop }: { shop: Shop | null }) {
   const dispatch = useAppDispatch();
   const { hasSlots, loading } = useLoadTimeslots(shop);
@@ -83,6 +95,8 @@ function BookingForm({ shop }: { shop: Shop | null }) {
   const isBusy = useAppSelector(
     ({ FastPassReducer }) => FastPassReducer.isLoadingPostFastPassBook || FastPassReducer.isLoadingFastPass,
   );
+
+  useShowBookingOnReturn();
 
   const book = async () => {
     if (!isCustomer) return RouteManager.route(RouteManager.authScene, { postFastPassBook: true });

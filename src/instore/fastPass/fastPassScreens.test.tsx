@@ -11,11 +11,17 @@ import { FastPassAffluenceScreen } from './FastPassAffluenceScreen';
 import { FastPassQRScreen } from './FastPassQRScreen';
 import { FastPassReservationScreen } from './FastPassReservationScreen';
 import { FastPassShopScreen } from './FastPassShopScreen';
-import { delFastPassBookSuccess, getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
+import {
+  delFastPassBookSuccess,
+  getFastPassBookFailed,
+  getFastPassBookSuccess,
+  setFastPassState,
+} from './fastPass.state';
 
+let mockIsFocused = true;
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
+  useIsFocused: () => mockIsFocused,
 }));
 
 let mockGraph: string;
@@ -90,6 +96,19 @@ test("keeps the chosen time slot's shop until the customer chooses another shop"
   await act(flushPromises);
   expect(screen.getByRole('radio', { name: '11:00 - 12:00' })).not.toBeChecked();
   expect(store.getState().FastPassReducer.scheduleHours).toBeNull();
+});
+
+test('shows a booking that was created while another scene covered the form, after Back', async () => {
+  mockIsFocused = false;
+  const { opened, store } = await open(<FastPassReservationScreen />, slots);
+  const setBusy = (value: boolean) =>
+    act(() => void store.dispatch(setFastPassState({ prop: 'isLoadingPostFastPassBook', value })));
+  setBusy(true);
+  act(() => void store.dispatch(getFastPassBookSuccess({ id: 1, people: 2 })));
+  expect(opened).toEqual([]);
+  mockIsFocused = true;
+  setBusy(false);
+  expect(opened.map(([key]) => key)).toEqual(['fastPassQR']);
 });
 
 test('asks guests to log in', async () => {

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
+import { useNextStep } from '@/app/router/useNextStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
@@ -31,7 +32,7 @@ export function MyAccountWalletAddCardDataScreen() {
     return () => void dispatch(clearWalletFormData());
   }, [dispatch]);
 
-  const add = () => void dispatch(apiPostWalletAssignCard());
+  const add = useNextStep(apiPostWalletAssignCard);
   const press = () => {
     Keyboard.dismiss();
     if (!WalletHelper.getAcceptTermsRequired(type)) return add();

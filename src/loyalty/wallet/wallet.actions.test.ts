@@ -54,13 +54,16 @@ const typed = (
   return app;
 };
 
+/** Sends the form, and opens the next screen as the visible form does. */
+const add = async ({ dispatch }: ReturnType<typeof typed>) => (await dispatch(apiPostWalletAssignCard()))?.();
+
 describe('adding a card', () => {
   test('asks for a PIN only if the type has one, though another type has the same code', async () => {
     const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044');
-    await app.dispatch(apiPostWalletAssignCard());
+    await add(app);
     expect(app.wallet().error?.map(({ key }) => key)).toEqual(['password']);
     app.dispatch(chooseCardType(toChosenCardType(family)));
-    await app.dispatch(apiPostWalletAssignCard());
+    await add(app);
     expect(app.sent.map(({ body }) => body)).toEqual([
       {
         card: {
@@ -80,7 +83,7 @@ describe('adding a card', () => {
     ['a network error', {}, 'problem with the Internet connection'],
   ])('%s shows an error, and keeps the form', async (_, responses, dialogs) => {
     const app = typed(responses, '2810004100044', '1234');
-    await app.dispatch(apiPostWalletAssignCard());
+    await add(app);
     expect(app.dialogs()).toEqual([expect.stringContaining(dialogs)]);
     expect(app.wallet()).toMatchObject({
       cardNumber: '2810004100044',
@@ -97,16 +100,23 @@ describe('adding a card', () => {
   ])('looks for the card in the wallet after %s', async (_, responses, isOld, dialogs) => {
     const app = typed({ [CARDS]: holding('2810004100044'), ...responses }, '2810004100044', '1234');
     if (isOld) await app.dispatch(apiGetWalletCards());
-    await app.dispatch(apiPostWalletAssignCard());
+    await add(app);
     expect(app.dialogs()).toEqual(dialogs);
     expect(app.opened.map(([scene]) => scene)).toEqual(isOld ? [] : ['myAccountWalletAddCardSuccess']);
   });
 
-  test("a double tap sends one request, and a closed form isn't followed by the confirmation", async () => {
-    const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044', '1234', 'home');
-    await Promise.all([app.dispatch(apiPostWalletAssignCard()), app.dispatch(apiPostWalletAssignCard())]);
+  test('a double tap sends one request', async () => {
+    const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044', '1234');
+    await Promise.all([add(app), add(app)]);
     expect(app.names()).toEqual([ASSIGN]);
+  });
+
+  test('the confirmation waits for a form that another scene covers', async () => {
+    const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044', '1234', 'recipes');
+    const openConfirmation = await app.dispatch(apiPostWalletAssignCard());
     expect(app.opened).toEqual([]);
+    openConfirmation?.();
+    expect(app.opened.map(([scene]) => scene)).toEqual(['myAccountWalletAddCardSuccess']);
   });
 });
 

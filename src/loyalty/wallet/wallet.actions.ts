@@ -6,6 +6,7 @@ import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
+import type { NextStep } from '@/app/router/useNextStep';
 import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { askForReview } from '@/platform/review';
@@ -151,24 +152,28 @@ export const apiGetWalletCardRestricts =
 const checkOwnershipIs = (cardNumber: string, isOwned: boolean) =>
   fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isOwned);
 
-/** Validates and adds a card, then opens the confirmation. May also ask for a review of the app. */
-export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+/**
+ * Validates and adds a card. Returns a function that opens the confirmation, and may ask for a review of the app, or
+ * `undefined` after an error.
+ */
+export const apiPostWalletAssignCard = (): AppThunk<Promise<NextStep | undefined>> => async (dispatch, getState) => {
   const { cardId, cardNumber, cardTypesData, isVemoBP, password, userCards, ...wallet } = getState().WalletReducer;
-  if (wallet.isLoadingPostAssignCard) return;
+  if (wallet.isLoadingPostAssignCard) return undefined;
   const pinRequired = WalletHelper.getPinRequired(WalletHelper.getCardTypesDataById(cardTypesData, cardId));
   const errors = formAddWalletCard({ cardNumber, password, pinRequired });
   dispatch(postAssignCardFailed(errors ?? []));
-  if (errors) return;
+  if (errors) return undefined;
   // If the customer already had the card, finding it in the wallet doesn't prove that this request has added it.
   const isAdded = includesCard(userCards, cardNumber) ? async () => false : checkOwnershipIs(cardNumber, true);
   const { is } = await dispatch(
     mutate(postWalletAssignCard(), { busy: createBusySetter('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
   );
-  // Don't open the confirmation if the customer has left the form.
-  if (is !== 'done' || RouteManager.sceneBehindLightBox() !== RouteManager.myAccountWalletAddCardData) return;
-  const { appAndroidRating, appIosRating } = getState().AppReducer;
-  if (isVemoBP) void askForReview({ android: Boolean(appAndroidRating), ios: Boolean(appIosRating) });
-  RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);
+  if (is !== 'done') return undefined;
+  return () => {
+    const { appAndroidRating, appIosRating } = getState().AppReducer;
+    if (isVemoBP) void askForReview({ android: Boolean(appAndroidRating), ios: Boolean(appIosRating) });
+    RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);
+  };
 };
 
 /**
