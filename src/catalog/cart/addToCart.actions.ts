@@ -2,7 +2,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { type RequestLine, postCartProducts, putCartProducts } from '../catalog.endpoints';
 import { resetPageQuantity } from '../product/product.actions';
@@ -123,6 +123,15 @@ const showSavedQuantity =
     dispatch(isChosenSince ? setQuantities({ quantityInCart }) : resetPageQuantity());
   };
 
+/** Returns the quantities in the cart that the customer has seen on the product page, or `undefined` if there were none. */
+function getSeenQuantities(state: RootState): readonly string[] | undefined {
+  const { CartReducer, ProductReducer: page } = state;
+  const line = getCartLineOfPage(state);
+  if (!line && page.data?.item_type !== ItemType.CART) return undefined;
+  const { before } = (line && CartReducer.quantities[line.item_id]) ?? {};
+  return before === undefined ? [page.quantityInCart] : [page.quantityInCart, before];
+}
+
 /**
  * Puts the product from the product page's state into the cart, or changes its line there. Guests log in first. The app
  * then calls this again with the `guestPage` on which they have tapped "Add": another product may be open by now.
@@ -131,8 +140,7 @@ const showSavedQuantity =
 export const addToCart =
   (productId?: Id, fromList = false, guestPage?: ProductState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { ProductReducer, CartReducer } = getState();
-    const page = guestPage ?? ProductReducer;
+    const page = guestPage ?? getState().ProductReducer;
     if (!isLoggedIn(getState())) {
       RouteManager.route(RouteManager.authScene, { addCart: true, productId, productPage: page });
       return false;
@@ -140,21 +148,19 @@ export const addToCart =
     const isLine = page.data?.item_type === ItemType.CART;
     const [newLine] = (isLine ? getJsonProductsFromCart(page) : getJsonProducts(page)) ?? [];
     if (!newLine) return false;
-    const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
-    const line = getCartLineOfPage(getState());
-    const before = line && CartReducer.quantities[line.item_id]?.before;
-    const replaced = line || isLine ? [page.quantityInCart, ...(before === undefined ? [] : [before])] : undefined;
+    const options = { fromList, busy: productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined };
     const put = guestPage
-      ? putIntoCart([newLine], true, { fromList, busy })
-      : putProduct(newLine, { fromList, busy, replaced });
-    const add: AppThunk<Promise<boolean>> = async (dispatch) => {
-      const result = await dispatch(put);
-      if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
-      else if (result === 'added' && !isLine) showAddedMessage(page);
-      if (result) dispatch(showSavedQuantity(page));
-      return result !== false;
-    };
-    return dispatch(runInCartQueue(false, add));
+      ? putIntoCart([newLine], true, options)
+      : putProduct(newLine, { ...options, replaced: getSeenQuantities(getState()) });
+    return dispatch(
+      runInCartQueue<boolean>(false, async () => {
+        const result = await dispatch(put);
+        if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
+        else if (result === 'added' && !isLine) showAddedMessage(page);
+        if (result) dispatch(showSavedQuantity(page));
+        return result !== false;
+      }),
+    );
   };
 
 /** Adds a recipe's products to the cart, on top of their quantities there. */

@@ -32,23 +32,27 @@ export const removeProducts =
     if (itemIds.length === 0) return false;
     const isRemoved = ({ item_id }: CartItem) => itemIds.some((id) => isSameId(id, item_id));
     const { CartReducer: seen } = getState();
-    const remove: AppThunk<Promise<boolean>> = async (dispatch) => {
-      if (!(await dispatch(ensureFreshCart()))) return false;
-      const lines = getCartItems(getState().CartReducer.cart).filter(isRemoved);
-      const unseenLine = findUnseenLine(seen, lines);
-      if (unseenLine) {
-        showChangedElsewhere(unseenLine);
-        return false;
-      }
-      const change = postCartProductsRemove(lines.map(({ item_id }) => item_id));
-      const wasAppliedIn = ({ items = [] }: Cart) => !items.some(isRemoved);
-      // Another device may have removed them already.
-      if (lines.length > 0 && (await dispatch(changeCart(change, { wasAppliedIn, types: REMOVE_TYPES }))).is !== 'done')
-        return false;
-      for (const itemId of itemIds) dispatch(setQuantityState(itemId));
-      return true;
-    };
-    return dispatch(runInCartQueue(false, remove));
+    return dispatch(
+      runInCartQueue<boolean>(false, async () => {
+        if (!(await dispatch(ensureFreshCart()))) return false;
+        const lines = getCartItems(getState().CartReducer.cart).filter(isRemoved);
+        const unseenLine = findUnseenLine(seen, lines);
+        if (unseenLine) {
+          showChangedElsewhere(unseenLine);
+          return false;
+        }
+        const change = postCartProductsRemove(lines.map(({ item_id }) => item_id));
+        const wasAppliedIn = ({ items = [] }: Cart) => !items.some(isRemoved);
+        // Another device may have removed them already.
+        if (
+          lines.length > 0 &&
+          (await dispatch(changeCart(change, { wasAppliedIn, types: REMOVE_TYPES }))).is !== 'done'
+        )
+          return false;
+        for (const itemId of itemIds) dispatch(setQuantityState(itemId));
+        return true;
+      }),
+    );
   };
 
 const isEmpty = ({ items }: Cart) => items?.length === 0;
@@ -56,19 +60,20 @@ const isEmpty = ({ items }: Cart) => items?.length === 0;
 /** Empties the cart. Shows a message instead if another device has changed it meanwhile. */
 export const apiPostCartProductsRemoveAll = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { CartReducer: seen } = getState();
-  const removeAll: AppThunk<Promise<boolean>> = async (dispatch) => {
-    if (!(await dispatch(ensureFreshCart()))) return false;
-    if (findUnseenLine(seen, getCartItems(getState().CartReducer.cart))) {
-      AlertManager.singleAlert(strings('cart.notEmptied'));
-      return false;
-    }
-    const options = { wasAppliedIn: isEmpty, types: REMOVE_TYPES };
-    const { is } = await dispatch(changeCart(postCartProductsRemoveAll(), options));
-    if (is !== 'done') return false;
-    for (const itemId of Object.keys(getState().CartReducer.quantities)) dispatch(setQuantityState(itemId));
-    return true;
-  };
-  return dispatch(runInCartQueue(false, removeAll));
+  return dispatch(
+    runInCartQueue<boolean>(false, async () => {
+      if (!(await dispatch(ensureFreshCart()))) return false;
+      if (findUnseenLine(seen, getCartItems(getState().CartReducer.cart))) {
+        AlertManager.singleAlert(strings('cart.notEmptied'));
+        return false;
+      }
+      const options = { wasAppliedIn: isEmpty, types: REMOVE_TYPES };
+      const { is } = await dispatch(changeCart(postCartProductsRemoveAll(), options));
+      if (is !== 'done') return false;
+      for (const itemId of Object.keys(getState().CartReducer.quantities)) dispatch(setQuantityState(itemId));
+      return true;
+    }),
+  );
 };
 
 // Quantity of a line
