@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager, openHome } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
@@ -16,8 +15,8 @@ import type { AddressRegisterParams } from '../scenes';
 import { AddressForm } from './AddressForm';
 import { apiPostAddress, apiPutAddress, prefillForm } from './address.actions';
 import { type AddressState, FormType } from './address.state';
-import { apiGetAddresses } from './addresses.actions';
 import { clearDataAddress } from './addresses.state';
+import { useAddresses } from './useAddresses';
 
 /**
  * Returns a function that saves the address, then closes the form. If no store delivers to the address, the customer
@@ -79,11 +78,9 @@ function AddressPage({ title, formType, children }: PageProps) {
   );
 }
 
-const loadAddresses = () => apiGetAddresses();
-
 /** Refetches the address in the form: another device may have changed it. */
 function AddressRefetcher() {
-  useLoadOnFocus(loadAddresses);
+  useAddresses();
   return null;
 }
 

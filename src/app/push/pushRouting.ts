@@ -18,10 +18,12 @@ const { myAccountGroup, ratingGroup, ratingGroupRatingHomeService, shop, shopHom
 const interrupt = { type: 'interrupt' } as const;
 
 /** Guests can't use the tab "Store": they find the shops under "More". */
-const openShopFinder = (key: typeof shop | typeof shopMap) => () => {
-  if (RouteManager.needsLogin(shopHome)) RouteManager.route(myAccountGroup, interrupt);
-  RouteManager.route(key, interrupt);
-};
+const createShopOpener = (key: typeof shop | typeof shopMap): SceneOpener => ({
+  open: () => {
+    if (RouteManager.needsLogin(shopHome)) RouteManager.route(myAccountGroup, interrupt);
+    RouteManager.route(key, interrupt);
+  },
+});
 
 const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
   rating: {
@@ -69,8 +71,8 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
     open: ({ title }) =>
       RouteManager.route(RouteManager.anniversaryContainer, { ...interrupt, title: title || 'Aniversario' }),
   },
-  shop: { open: openShopFinder(shop) },
-  shopMap: { open: openShopFinder(shopMap) },
+  shop: createShopOpener(shop),
+  shopMap: createShopOpener(shopMap),
 };
 
 /** Light boxes that can't be the target of a push message. */
