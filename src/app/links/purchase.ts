@@ -35,5 +35,5 @@ export function openPurchaseScene(key: PurchaseScene): void {
   popIfShown(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
   popIfShown(RouteManager.mapsTrackingDelivery);
   popIfShown(RouteManager.orderTrackingDelivery, RouteManager.digitalTicketTrackingDelivery);
-  RouteManager.route(key);
+  RouteManager.route(key, { type: 'interrupt' });
 }

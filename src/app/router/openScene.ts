@@ -5,6 +5,7 @@ import {
   type State,
   createRoute,
   findChild,
+  getFocusedRoute,
   openInContainer,
   resetsStack,
   withRoutes,
@@ -41,6 +42,25 @@ function needsOwnTabs(levels: readonly Level[], { node }: Level, nodes: readonly
   return isFormInFront(levels) || (!hasOwnTabs && getFirstScene(target) !== 'home');
 }
 
+/** Keys of the routes that push messages and links have opened. */
+const interruptions = new Set<string>();
+
+function rememberInterruption(opened: State, { type }: Params): void {
+  const route = getFocusedRoute(opened);
+  if (route && type === 'interrupt') interruptions.add(route.key);
+}
+
+/**
+ * Returns true if a scene must not close those below it: if a push message or a link opens it, or if the customer opens
+ * it from a scene that a push message has opened above a form.
+ */
+function isInterruption({ state: { routes } }: Level, nodes: readonly Node[], { type }: Params): boolean {
+  if (type || nodes.length < 2) return type === 'interrupt';
+  const front = routes.slice(routes.findLastIndex(({ name }) => name === drawer.key) + 1);
+  const last = front.findLastIndex(({ key }) => interruptions.has(key));
+  return last > 0 && front.slice(0, last).some((route) => hasScene(isForm, main, route));
+}
+
 /** Opens a light box. It can only replace another light box. */
 function openLightBox(levels: readonly Level[], level: Level, nodes: readonly Node[], params: Params) {
   const type = params.type === 'replace' && level.state.index > 0 ? 'replace' : 'push';
@@ -57,11 +77,12 @@ function openInLevels(levels: readonly Level[], key: SceneKey, params: Params) {
   }
   if (isLightBox(key)) return openLightBox(levels, level, nodes, params);
   const stack = findMainStack(levels);
-  if (params.type === 'interrupt' && stack && needsOwnTabs(levels, level, nodes)) {
+  if (stack && isInterruption(stack, nodes, params) && needsOwnTabs(levels, level, nodes)) {
     const tabs = createRoute(drawer, level.node === drawer ? nodes : nodes.slice(1), params);
     return replaceState(levels, stack, withRoutes(stack.state, [...stack.state.routes, tabs]));
   }
   const next = openInContainer(level.node, level.state, nodes, params);
+  rememberInterruption(next, params);
   const isWholeApp = level.node === main && resetsStack(level.state, nodes, params);
   replaceState(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
 }

@@ -207,6 +207,14 @@ test('Back from a scene that a push message has opened returns to what the custo
   expect(goBackToHome()).toEqual(['alert', 'myAccount', 'contact', 'myAccount']);
 });
 
+test('a scene that a push message has opened leads to other tabs without closing the form below', () => {
+  route('drawer');
+  route('checkout');
+  route('onBoardingCoupons', { type: 'interrupt' });
+  route('myAccountCoupons');
+  expect(goBackToHome()).toEqual(['myAccountActiveCoupons', 'shopHome', 'onBoardingCoupons', 'checkout']);
+});
+
 test('the shopping tab keeps its open scene while another tab is visible', () => {
   route('drawer');
   route('navigationGroup');

@@ -14,8 +14,9 @@ export function OnBoardingCouponsScreen() {
     dispatch(setOnboardingState({ prop: 'showOnboardingCoupons', value: false }));
     const value = DateHelper.getCurrentDatetime().format('DD-MM-YYYY');
     dispatch(setOnboardingState({ prop: 'lastTimeCoupons', value }));
-    close();
+    // Close this scene last: the router must know that a push message has opened it.
     RouteManager.route(RouteManager.myAccountCoupons);
+    close();
   };
   return <OnBoardingPages folder="kupla_onboarding" onFinished={finish} pages={pages} />;
 }
