@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
+import { strings } from '@/ui/texts';
 import { ListDetailScreen } from './ListDetailScreen';
 import { ListType, setListState } from './lists.state';
 
@@ -14,13 +15,23 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
 }));
 
-test('a tick only renders its own row again', async () => {
-  const items = ['Milk', 'Bread', 'Eggs'].map((name, index) => ({ item_id: index, product_id: index, name, qty: '1' }));
+const items = ['Milk', 'Bread', 'Eggs'].map((name, index) => ({ item_id: index, product_id: index, name, qty: '1' }));
+
+async function open(listId: string) {
   const app = createTestApp({ 'GET wishlists': [200, { wishlists: [{ wishlist_id: '7', name: 'Week', items }] }] });
   app.store.dispatch(setUserAccessToken('token'));
-  app.store.dispatch(setListState({ prop: 'listSelected', value: '7' }));
+  app.store.dispatch(setListState({ prop: 'listSelected', value: listId }));
   renderWithStore(app.store, <ListDetailScreen listType={ListType.LISTS_USER} title="Week" />);
   await act(flushPromises);
+}
+
+test('says that the list has been deleted, for example on another device', async () => {
+  await open('8');
+  expect(screen.getByText(strings('lists.deleted'))).toBeTruthy();
+});
+
+test('a tick only renders its own row again', async () => {
+  await open('7');
   mockRendered.mockClear();
   fireEvent.press(screen.getByRole('checkbox', { name: 'Bread' }));
   expect(screen.getByRole('checkbox', { name: 'Bread', checked: true })).toBeTruthy();

@@ -121,7 +121,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
     <View style={styles.page}>
       <LoadedList
         data={items}
-        empty={list ? strings('productList.error.listClear') : ''}
+        empty={strings(list ? 'productList.error.listClear' : 'lists.deleted')}
         header={
           <View style={styles.head}>
             <TextInputLayoutPickerItem

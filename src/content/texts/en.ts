@@ -74,6 +74,7 @@ export const en = {
     cancelSubscription: 'Cancel subscription {{name}}',
     createNewList: '... o create a new list',
     changedElsewhere: 'This list has been changed on another device. Please check it and try again.',
+    deleted: 'This list has been deleted.',
     deletedElsewhere: 'This list has been deleted on another device.',
     remindersChanged: 'The reminders of this list have been changed on another device. Please check them.',
     deletedFromList: 'Products deleted from the list',

@@ -77,6 +77,7 @@ export const es = {
     cancelSubscription: 'Cancelar suscripción {{name}}',
     createNewList: '... o crea una nueva lista',
     changedElsewhere: 'Esta lista se ha cambiado en otro dispositivo. Revísala y vuelve a intentarlo.',
+    deleted: 'Esta lista se ha eliminado.',
     deletedElsewhere: 'Esta lista se ha eliminado en otro dispositivo.',
     remindersChanged: 'Los recordatorios de esta lista se han cambiado en otro dispositivo. Revísalos.',
     deletedFromList: 'Productos eliminados de la lista',
