@@ -1196,8 +1196,7 @@ test.each(backendRows)('the sandbox knows %s: %s', async (...[, , operation, , f
   expect(response).not.toMatch(/there is no \/rest| takes [A-Z]+/);
 });
 
-test('every tag but one has a request', () => {
-  // No request uses this tag.
+test('every tag has a row in this test, except for an unused one', () => {
   expect([...new Set(rows.map(([tag]) => tag)), 'POST_VEMO_BP_CARD'].toSorted()).toEqual(
     Object.keys(RequestTypes).toSorted(),
   );
