@@ -96,10 +96,11 @@ test.each([
 });
 
 test.each([
-  ['shipping', Step.ONE, address],
-  ['payment', Step.TWO, newCard],
-])('refetches the total if the response to the %s step is lost', async (_, step, given) => {
-  const { next, store, checkout } = open(step, given, { [CART]: [200, cartAt('51,85')] });
+  ['response to the shipping step is lost', Step.ONE, address, {}],
+  ['response to the payment step is lost', Step.TWO, newCard, {}],
+  ['payment step is refused', Step.TWO, newCard, { [PAYMENT]: refused }],
+])('refetches the total if the %s', async (_, step, given, responses) => {
+  const { next, store, checkout } = open(step, given, { ...responses, [CART]: [200, cartAt('51,85')] });
   await next();
   await flushPromises();
   expect(store.getState().CartReducer.cart?.grand_total).toBe(money('51,85'));
@@ -136,6 +137,7 @@ test('deselects a time slot that is no longer available', async () => {
   const taken = { ...method, timeslots: [{ ...slot, available: false }] };
   const { next, checkout } = open(Step.ONE, address, {
     [SHIPPING]: refused,
+    [CART]: [200, cartAt('45,90')],
     'GET cart/shipping': [200, { delivery: taken }],
   });
   await next();

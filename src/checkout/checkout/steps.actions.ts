@@ -2,7 +2,7 @@ import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { type Id, isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
-import type { MutationResult, Result } from '@/api/result';
+import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
@@ -25,15 +25,15 @@ import { apiPostCartOrder } from './placeOrder.actions';
 import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
 
 /**
- * Sends the shipping or payment step. Refetches the cart after a network or server error, because the backend may have
- * applied the step.
+ * Sends the shipping or payment step. Refetches the cart after a failure: the backend may have applied the step, or
+ * refused it because another device has changed or ordered the cart.
  */
 const sendStep =
   (step: Mutation<Cart>): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
     const sending = mutate(step, { topic: 'cart', showsError: false, unverifiable: true });
     const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
-    if (result.is === 'networkError' || result.is === 'serverError') void dispatch(refetchCart());
+    if (isFailed(result)) void dispatch(refetchCart());
     return result;
   };
 
