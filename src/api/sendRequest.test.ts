@@ -9,6 +9,7 @@ import { strings } from '@/ui/texts';
 import { type Parser, listOf, record, text } from './parser';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
 import { endpoint } from './endpoint';
+import { showBackendMessage } from './showError';
 import { successMessageOf } from './statusBody';
 import type { RequestType } from './requestTypes';
 
@@ -172,6 +173,14 @@ test('opens one dialog about an expired session, and its button logs out', async
   await send('GET_CART', { token });
   expect(dialogMock).toHaveBeenCalledTimes(2);
   press();
+});
+
+test("a screen doesn't show the backend's message about an expired session, too", () => {
+  const refused = { is: 'refused', code: '-1', message: 'No', body: {} } as const;
+  showBackendMessage({ ...refused, status: 401 });
+  expect(dialogs()).toEqual([]);
+  showBackendMessage({ ...refused, status: 400 });
+  expect(dialogs()).toEqual(['No']);
 });
 
 test("status 401 without a customer's token isn't an expired session", async () => {

@@ -48,10 +48,10 @@ export function errorMessageOf(failed: Failed): string {
 
 /**
  * Opens a dialog only if the backend has sent a message for customers. For screens that show the other errors
- * themselves.
+ * themselves. An expired session has its own dialog.
  */
 export function showBackendMessage(failed: Failed): void {
-  const message = failed.is === 'refused' && backendMessageOf(failed);
+  const message = isRefusal(failed) && backendMessageOf(failed);
   if (message) AlertManager.singleAlert(message);
 }
 
