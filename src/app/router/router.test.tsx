@@ -6,7 +6,7 @@ import { AppRouter } from './AppRouter';
 import { RouteManager } from './RouteManager';
 import { navigation } from './navigation';
 import { type SceneKey, sceneKeys } from './sceneKeys';
-import { getFirstScene, isContainer, main, findPath } from './tree';
+import { findPath, getFirstScene, isContainer, main, root } from './tree';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
@@ -39,6 +39,10 @@ test('the app starts at the gate, and Back never returns there', () => {
   expect(currentScene()).toBe('home');
   act(() => RouteManager.pop());
   expect(currentScene()).toBe('home');
+});
+
+test('every scene is in tree.ts', () => {
+  expect(Object.values(sceneKeys).filter((key) => key !== root.key && !findPath(key, root))).toEqual([]);
 });
 
 test('a key opens its scene, or the first scene of its container', () => {
