@@ -12,8 +12,9 @@ function createDispatch(requests: PendingRequests, dispatch: AppDispatch, getSta
 
 /**
  * Queues an action: a customer's actions in one queue run one at a time. If a running action dispatches another one in
- * its own queue, that one runs at once: otherwise the two would wait for each other forever. Returns `undefined` if the
- * customer logs out before the action starts. `busy` is on while the queue isn't empty.
+ * its own queue, that one runs at once: otherwise the two would wait for each other forever. This only works with the
+ * `dispatch` that the running action gets, not with an outer one. Returns `undefined` if the customer logs out before the
+ * action starts. `busy` is on while the queue isn't empty.
  */
 export const runInQueue =
   <Value>(

@@ -153,7 +153,7 @@ export const addToCart =
       ? putIntoCart([newLine], true, options)
       : putProduct(newLine, { ...options, replaced: getSeenQuantities(getState()) });
     return dispatch(
-      runInCartQueue<boolean>(false, async () => {
+      runInCartQueue<boolean>(false, async (dispatch) => {
         const result = await dispatch(put);
         if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
         else if (result === 'added' && !isLine) showAddedMessage(page);

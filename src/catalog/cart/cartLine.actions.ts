@@ -33,7 +33,7 @@ export const removeProducts =
     const isRemoved = ({ item_id }: CartItem) => itemIds.some((id) => isSameId(id, item_id));
     const { CartReducer: seen } = getState();
     return dispatch(
-      runInCartQueue<boolean>(false, async () => {
+      runInCartQueue<boolean>(false, async (dispatch) => {
         if (!(await dispatch(ensureFreshCart()))) return false;
         const lines = getCartItems(getState().CartReducer.cart).filter(isRemoved);
         const unseenLine = findUnseenLine(seen, lines);
@@ -61,7 +61,7 @@ const isEmpty = ({ items }: Cart) => items?.length === 0;
 export const apiPostCartProductsRemoveAll = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { CartReducer: seen } = getState();
   return dispatch(
-    runInCartQueue<boolean>(false, async () => {
+    runInCartQueue<boolean>(false, async (dispatch) => {
       if (!(await dispatch(ensureFreshCart()))) return false;
       if (findUnseenLine(seen, getCartItems(getState().CartReducer.cart))) {
         AlertManager.singleAlert(strings('cart.notEmptied'));
