@@ -12,10 +12,9 @@ import {
   apiGetWishLists,
   apiPostWishListItemsRemove,
   apiPostWishListShare,
-  apiPostWishListSubscribe,
-  apiPostWishListUnsubscribe,
   removeList,
 } from './lists.actions';
+import { apiPostWishListSubscribe, apiPostWishListUnsubscribe } from './reminders.actions';
 import { NEW_LIST_ID } from './lists.rules';
 import { ListType, getListsVMSuccess, setListState } from './lists.state';
 import { openAddToLists } from './openAddToLists';

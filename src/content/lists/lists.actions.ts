@@ -12,7 +12,7 @@ import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { buyAgain } from '@/orders/purchase/buyAgain.actions';
-import { formWishListShare, formWishListSubscribe } from '@/ui/forms/rules/content.rules';
+import { formWishListShare } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import {
   delWishList,
@@ -21,23 +21,19 @@ import {
   postWishListItemsCart,
   postWishListItemsRemove,
   postWishListShare,
-  postWishListSubscribe,
-  postWishListUnsubscribe,
   postWishListVMItemsCart,
 } from '../content.endpoints';
 import { type ItemId, type ListId, NEW_LIST_ID, getWishListFromWishListId, withoutItem } from './lists.rules';
 import {
+  type WishList,
   ListType,
   ListsTypes,
-  type WishList,
   getListsSuccess,
   getListsVMSuccess,
   postListShareFailed,
   postListShareSuccess,
-  postListSubscribeFailed,
   setListState,
   setLoadingState,
-  setLoadingSubscribeState,
 } from './lists.state';
 
 /** Topic of the requests that read or change the customer's lists. */
@@ -110,7 +106,7 @@ type ListChange = ListsMutationOptions & {
 };
 
 /** Changes a list, then refetches all lists. */
-const changeList =
+export const changeList =
   ({ change, busy, types, remove, onDone, ...options }: ListChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(busy(true));
@@ -222,7 +218,7 @@ export const addProductsToCart =
 // Sharing
 
 /** Refetches the customer's lists, and returns one of them, if it still exists. */
-const refetchList =
+export const refetchList =
   (listId: ListId): AppThunk<Promise<WishList | undefined>> =>
   async (dispatch, getState) => {
     await dispatch(apiGetWishLists());
@@ -253,72 +249,4 @@ export const apiPostWishListShare =
     if (isSameId(form.listSelected, listSelected) && form.emailToShare === emailToShare)
       dispatch(postListShareSuccess());
     AlertManager.singleAlertOneButton('', successMessageOf(result.data) || strings('lists.sharedList'), onDone);
-  };
-
-// Reminders
-
-const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =>
-  Boolean(getWishListFromWishListId(lists, wishlistId)?.subscribed);
-
-/**
- * Refetches the lists before a change of reminders. Returns false and shows a message if another device has changed the
- * reminders, because the customer hasn't seen them yet, or if it has deleted the list. Then `close` is called, too.
- */
-const checkReminders =
-  (wishlistId: ListId, close: () => void): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const shown = getWishListFromWishListId(getState().ListsReducer.dataList, wishlistId);
-    dispatch(setLoadingSubscribeState(true));
-    const list = await dispatch(refetchList(wishlistId));
-    dispatch(setLoadingSubscribeState(false));
-    const isUnchanged = list?.subscribed === shown?.subscribed && list?.subs_frequency === shown?.subs_frequency;
-    if (list && isUnchanged) return true;
-    AlertManager.singleAlert(strings(list ? 'lists.remindersChanged' : 'lists.deletedElsewhere'));
-    if (!list) close();
-    return false;
-  };
-
-/**
- * Shows the backend's message and closes the modal for reminders. Without a message, the modal stays open and shows the
- * new state.
- */
-const closeWithMessageOrStay = (data: StatusBody, onDone: () => void) => {
-  const message = successMessageOf(data);
-  if (!message) return;
-  AlertManager.singleAlert(message);
-  onDone();
-};
-
-/** Switches reminders of a list on, with the frequency and weekday in the form. */
-export const apiPostWishListSubscribe =
-  (wishlistId: ListId, onDone: () => void): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const form = getState().ListsReducer;
-    const errors = formWishListSubscribe(form);
-    dispatch(postListSubscribeFailed(errors ?? undefined));
-    if (errors || !(await dispatch(checkReminders(wishlistId, onDone)))) return;
-    await dispatch(
-      changeList({
-        change: postWishListSubscribe(form, wishlistId),
-        busy: setLoadingSubscribeState,
-        types: [ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS, ListsTypes.POST_LIST_SUBSCRIBE_FAILED],
-        wasApplied: (lists) => hasReminders(lists, wishlistId),
-        onDone: (data) => closeWithMessageOrStay(data, onDone),
-      }),
-    );
-  };
-
-/** Switches reminders of a list off. */
-export const apiPostWishListUnsubscribe =
-  (wishlistId: ListId, onDone: () => void): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    if (!(await dispatch(checkReminders(wishlistId, onDone)))) return;
-    await dispatch(
-      changeList({
-        change: postWishListUnsubscribe(wishlistId),
-        busy: setLoadingSubscribeState,
-        wasApplied: (lists) => !hasReminders(lists, wishlistId),
-        onDone: (data) => closeWithMessageOrStay(data, onDone),
-      }),
-    );
   };
