@@ -107,6 +107,15 @@ test.each([
   expect(checkout().checkoutStep).toBe(step);
 });
 
+test.each([
+  ['shipping', Step.ONE, address, SHIPPING],
+  ['payment', Step.TWO, newCard, PAYMENT],
+])('leaves the checkout if another device has emptied the cart before the %s step', async (_, step, given, name) => {
+  const { next, opened } = open(step, given, { [name]: [200, { ...cartAt('5,95'), items: [] }] });
+  await next();
+  expect(opened.map(([key]) => key)).toEqual(['drawer']);
+});
+
 test("doesn't save a new address twice if the response was lost", async () => {
   const ADDRESSES = 'GET customer/addresses';
   const responses: Changing = {};

@@ -6,7 +6,7 @@ import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
-import { refetchCart } from '@/catalog/cart/cart.actions';
+import { leaveEmptyCheckout, refetchCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { type ShippingChoice, postCartPayment, postCartShipping } from '@/checkout/checkout.endpoints';
@@ -37,12 +37,20 @@ const sendStep =
     return result;
   };
 
+/** Stores the cart from the response to a step. Leaves the checkout if another device has emptied the cart. */
+const storeCart =
+  (cart: Cart): AppThunk =>
+  (dispatch) => {
+    dispatch(setCartInfo(cart));
+    dispatch(leaveEmptyCheckout());
+  };
+
 // Shipping
 
 const applyAcceptedShipping =
   (choice: ShippingChoice, cart: Cart): AppThunk =>
   (dispatch) => {
-    dispatch(setCartInfo(cart));
+    dispatch(storeCart(cart));
     // The address is saved now. Sending this step again must not add it twice.
     if (choice.safeAddress) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
     if (!choice.scheduleHours) return;
@@ -155,7 +163,7 @@ export const apiPostCartPayment =
       const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed)));
       if (!isRefusal(result) || !(await dispatch(explainRefusedPayment()))) showError(result);
       if (result.is !== 'done' || !result.data || !isSameVisit()) return;
-      dispatch(setCartInfo(result.data));
+      dispatch(storeCart(result.data));
       dispatch(setCheckoutState({ prop: 'password', value: '' }));
       dispatch(setCheckoutState({ prop: 'isCardSent', value: isCardSent }));
       dispatch(setCheckoutStep(Step.THREE));
