@@ -53,7 +53,11 @@ export function PasswordLightBox({
   return (
     <LightBox name={strings('title.introduceYourPassword')} opacity={opacity} style={styles.card}>
       <FloatingCloseButton inLightBox onPress={() => close()} />
-      <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+      >
         <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5" styles={styles.title}>
           {strings('title.introduceYourPassword')}
         </VemoText>
@@ -78,8 +82,10 @@ export function PasswordLightBox({
 }
 
 const styles = StyleSheet.create({
-  card: { width: Style.DEVICE_WIDTH / 1.2, padding: Style.PADDING },
+  card: { width: Style.DEVICE_WIDTH / 1.2, paddingVertical: Style.PADDING },
+  // Inside the scroll view, which would cut off the border of the focused field.
+  content: { paddingHorizontal: Style.PADDING },
   title: { marginRight: LIGHT_BOX_CLOSE_SIZE - Style.PADDING },
-  description: { marginTop: Style.PADDING_LESS5 },
+  description: { marginVertical: Style.PADDING_LESS5 },
   button: { marginTop: Style.PADDING },
 });
