@@ -3,7 +3,7 @@ import { createElement } from 'react';
 import { settings } from '@/platform/settings';
 import { LeafletMap } from './LeafletMap';
 
-/** jsdom has none. */
+/** The test environment has no `ResizeObserver`. */
 class FakeResizeObserver {
   observe() {}
   disconnect() {}
