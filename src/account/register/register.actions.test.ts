@@ -3,6 +3,7 @@ import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, LoginParams } from '../scenes';
+import { setUserExtraInfoState } from '../session/extraInfo.state';
 import { setUserDataProps } from '../session/user.state';
 import { initRegisterForm, register } from './register.actions';
 import { type RegisterState, setRegisterState } from './register.state';
@@ -132,6 +133,13 @@ test.each<[string, SceneKey, (app: App) => void, postalCode: string]>([
   expect(app.dialogs()).toEqual([strings('register.createdMeanwhile', { email: 'ana@example.com' })]);
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
   expect([tokenOf(app), app.opened.map(([key]) => key)]).toEqual(['new', ['lists']]);
+});
+
+test("closing the form restores a special store's way back", () => {
+  const { close, store } = openForm({});
+  store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '38' }));
+  close();
+  expect(store.getState().UserExtraInfoReducer.corrivelaRealPostcode).toBe('');
 });
 
 test("doesn't send a form with errors", async () => {

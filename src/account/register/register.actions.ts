@@ -20,6 +20,7 @@ import { rememberCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
 import type { AddressRegisterParams, LoginParams } from '../scenes';
+import { setUserExtraInfoState } from '../session/extraInfo.state';
 import { isLoggedIn, selectOwnPostcode } from '../session/session.rules';
 import { setUserAccessToken, setUserData, setUserDataProps } from '../session/user.state';
 import { findFieldsInMessage } from './register.rules';
@@ -35,14 +36,17 @@ import {
 
 /**
  * Resets the form. Call the returned function when the form closes: guests who haven't registered get their old postal
- * code back.
+ * code back. In a special store, the form changes the way back instead.
  */
 export const initRegisterForm = (): AppThunk<() => void> => (dispatch, getState) => {
-  const { postalCode } = getState().UserReducer;
+  const { UserExtraInfoReducer, UserReducer } = getState();
+  const { corrivelaRealPostcode: wayBack } = UserExtraInfoReducer;
   dispatch(clearDataRegister());
   return () => {
     dispatch(clearDataRegister());
-    if (!isLoggedIn(getState())) dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
+    if (isLoggedIn(getState())) return;
+    dispatch(setUserDataProps({ prop: 'postalCode', value: UserReducer.postalCode }));
+    dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: wayBack }));
   };
 };
 
