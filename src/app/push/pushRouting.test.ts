@@ -50,6 +50,7 @@ test.each<[SceneKey, string | undefined, SceneKey[], SceneKey[]]>([
   ['shopHome', undefined, ['ordersDetail'], ['ordersDetail', 'shopHome']],
   ['checkout', undefined, ['home'], ['home', 'cart']],
   ['brochure', undefined, ['home'], ['home', 'brochure']],
+  ['app', undefined, ['checkout'], ['checkout', 'home']],
 ])(
   'for a customer, %s with the purchase type %p changes the scenes from %j to %j',
   (key, purchaseType, before, after) => {

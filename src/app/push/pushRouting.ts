@@ -55,15 +55,19 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
       popIfShown(RouteManager.ratingHomeService);
       popIfShown(RouteManager.digitalTicketTrackingDelivery, RouteManager.orderTrackingDelivery);
       popIfShown(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
-      RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
+      RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup, interrupt);
       RouteManager.route(ratingGroupRatingHomeService, params);
     },
     opensAgain: true,
   },
+  // Opening the start-up checks again would close all scenes.
+  app: { open: () => RouteManager.route(RouteManager.home, interrupt) },
   // The checkout starts from the cart.
-  checkout: { open: () => RouteManager.route(RouteManager.cart) },
+  checkout: { open: () => RouteManager.route(RouteManager.cart, interrupt) },
   // Guests can open the cart themselves, but a push message asks them to log in first, as for the checkout.
-  cart: { open: () => RouteManager.afterLogin(RouteManager.checkout, () => RouteManager.route(RouteManager.cart)) },
+  cart: {
+    open: () => RouteManager.afterLogin(RouteManager.checkout, () => RouteManager.route(RouteManager.cart, interrupt)),
+  },
   myAccountCoupons: {
     open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { ...interrupt, couponsId: entityId }),
   },
