@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckoutTotals } from '@/checkout/summary/CheckoutTotals';
@@ -5,6 +6,7 @@ import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
 import { Step } from './checkout.rules';
 import { continueCheckout } from './continue.actions';
 
@@ -27,7 +29,7 @@ export function CheckoutFooter() {
   const isLoading = useAppSelector(isContinueLoading);
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   return (
-    <StickyFooter isInForm paddingHorizontal={Style.PADDING}>
+    <StickyFooter isInForm paddingHorizontal={Style.PADDING} style={step === Step.THREE && styles.line}>
       <CheckoutTotals />
       {isSavingCard ? null : (
         <VemoButton
@@ -47,3 +49,8 @@ export function CheckoutFooter() {
     </StickyFooter>
   );
 }
+
+const styles = StyleSheet.create({
+  // The last step's page has the same color as the footer.
+  line: { borderTopWidth: 1, borderTopColor: Colors.grayLineSoft },
+});
