@@ -41,7 +41,9 @@ export function FilterModal({ name, flag, canApply, onApply, children }: FilterM
       <SafeAreaProvider>
         <SafeAreaView style={styles.page}>
           <FullScreenModalHeader action={close} headerTitle="" icon={<CloseIcon />} />
-          <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
+          <ScrollView contentContainerStyle={styles.content} style={styles.scroll}>
+            {children}
+          </ScrollView>
           <View style={styles.foot}>
             <VemoButton buttonText="Continuar" disabled={!canApply} onPress={apply} type={ButtonType.OUTLINED} />
           </View>
@@ -53,6 +55,8 @@ export function FilterModal({ name, flag, canApply, onApply, children }: FilterM
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: Style.PADDING },
-  content: { flexGrow: 1 },
+  // As wide as the page: a scroll view cuts off the border of a focused field at its edges.
+  scroll: { marginHorizontal: -Style.PADDING },
+  content: { flexGrow: 1, paddingHorizontal: Style.PADDING },
   foot: { paddingVertical: Style.PADDING },
 });
