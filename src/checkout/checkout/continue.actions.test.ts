@@ -13,7 +13,7 @@ import { continueCheckout } from './continue.actions';
 afterEach(() => jest.restoreAllMocks());
 
 const PAYMENT = 'POST cart/payment';
-const cart = { items: [], grand_total: '45,90\u00A0€' };
+const cart = { items: [{ item_id: '1', product_id: '1', name: 'Milk', qty: '1' }], grand_total: '45,90\u00A0€' };
 const email = 'ana@example.com';
 
 /**
