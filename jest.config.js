@@ -18,6 +18,7 @@ const nativeProject = (displayName, platform, folder) => ({
   preset: `jest-expo/${platform}`,
   roots: [`<rootDir>/${folder}`],
   setupFiles: ['<rootDir>/jest.setup.js'],
+  setupFilesAfterEnv: ['<rootDir>/jest.timers.js'],
   moduleNameMapper,
   transformIgnorePatterns: [`/node_modules/(?!(${untranspiled.join('|')})/?)`],
 });

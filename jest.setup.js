@@ -1,13 +1,3 @@
-// Timers that a test leaves behind must not keep Node running.
-for (const name of ['setInterval', 'setTimeout']) {
-  const startTimer = global[name];
-  global[name] = (...args) => {
-    const timer = startTimer(...args);
-    timer.unref?.();
-    return timer;
-  };
-}
-
 // React Navigation warns that functions in a scene's parameters can't be saved. The app doesn't save them.
 const { warn, error } = console;
 console.warn = (...args) => String(args[0]).startsWith('Non-serializable values') || warn(...args);
