@@ -42,7 +42,7 @@ export const en = {
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
     earlierOrderPaid:
       "Your order {{order}} ({{total}}) has been paid, too. If you don't want both orders, cancel one of them in My orders.",
-    isOrderMade: "We don't know yet whether your last order was placed",
+    isOrderMade: "We don't know yet whether your last order was made",
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
     orderAgain: 'Order again',
     orderAtBank:
