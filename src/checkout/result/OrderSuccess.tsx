@@ -4,6 +4,7 @@ import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { markOrderSeen, openOrderDetails, showResultIfUnseen } from '@/checkout/checkout/order.actions';
 import type { SentOrder } from '@/checkout/checkout/order.rules';
+import { isDialogOpen } from '@/platform/dialogs/createDialogQueue';
 import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { PlacedOrderDetails } from './PlacedOrderDetails';
@@ -24,8 +25,11 @@ export function OrderSuccess({ order }: { order: SentOrder }) {
   const isAway = useIsAppInBackground();
   useEffect(() => {
     if (!isFocused || isAway) return undefined;
-    const timer = setTimeout(() => dispatch(markOrderSeen(order)), READING_TIME);
-    return () => clearTimeout(timer);
+    const timer = setInterval(() => {
+      // Behind a dialog, the customer may not see the page: after "Session expired", for example, it closes.
+      if (!isDialogOpen()) dispatch(markOrderSeen(order));
+    }, READING_TIME);
+    return () => clearInterval(timer);
   }, [dispatch, isAway, isFocused, order]);
   // Runs when the page closes, or another scene opens on top.
   useEffect(() => (isFocused ? () => dispatch(showResultIfUnseen(order)) : undefined), [dispatch, isFocused, order]);

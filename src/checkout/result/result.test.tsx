@@ -13,6 +13,7 @@ import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checko
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { getCustomerOrdersSuccess } from '@/orders/orders/orders.state';
 import { analyticsLog } from '@/platform/analytics';
+import { createDialogQueue } from '@/platform/dialogs/createDialogQueue';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { CheckoutResult } from './CheckoutResult';
@@ -74,6 +75,17 @@ beforeEach(() => {
   analyticsLog.length = 0;
 });
 afterEach(() => jest.restoreAllMocks());
+
+test("a result behind a dialog doesn't count as seen", async () => {
+  let close: (() => void) | undefined;
+  const { showDialog } = createDialogQueue((_title, _message, [button]) => void (close = button?.onPress));
+  showDialog('Session expired', '', [{ text: 'Accept' }]);
+  const { checkout } = await open(made);
+  await act(() => wait(1200));
+  expect(checkout().sentOrders).toHaveLength(1);
+  close?.();
+  await waitFor(() => expect(checkout().sentOrders).toEqual([]), { timeout: 3000 });
+});
 
 test('an order that was made counts as seen once its page has been visible for a second', async () => {
   mockIsShown = false;

@@ -10,7 +10,11 @@ const isDuplicateOf =
     message === otherMessage &&
     [...buttons, ...otherButtons].every(({ onPress }) => onPress === undefined);
 
+let isOpen = false;
 let dialogClosedAt = -Infinity;
+
+/** Returns true while a dialog covers the scene. */
+export const isDialogOpen = () => isOpen;
 
 /** Returns the time at which the last dialog was closed, to ignore taps on the controls behind it. */
 export const getLastDialogClosedAt = () => dialogClosedAt;
@@ -24,6 +28,7 @@ export function createDialogQueue(open: ShowDialog): { showDialog: ShowDialog; o
   const waiting: Dialog[] = [];
   const openFirst = () => {
     const [first] = waiting;
+    isOpen = first !== undefined;
     if (!first) return;
     const [title, message, buttons] = first;
     const answer = (onPress?: () => void) => {
