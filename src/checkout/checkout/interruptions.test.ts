@@ -414,6 +414,17 @@ test.each([
   await expectOneOrder(phone);
 });
 
+test('says that an order without a response is unclear, even after the next one was made', async () => {
+  const phone = await buy(atHome, loseRequest);
+  await phone.send(loseRequest);
+  phone.setOrdersNetwork();
+  await phone.orderAgain(40_000);
+  expect(phone.page().is).toBe('result');
+  expect(phone.messages()).toEqual([]);
+  await pass(300_000);
+  expect(phone.messages()).toEqual([strings('checkout.orderUnclear')]);
+});
+
 test.each([
   ['before', respondEmpty, undefined],
   ['afterwards', undefined, respondEmpty],

@@ -174,12 +174,12 @@ const applyListedOrders =
     dispatch(setCheckoutState({ prop: 'existingOrders', value: getMadeOrderNumbers(listed) }));
     // The customer may have added products since the order was sent.
     if (dispatch(updateOwnOrders(kept))) void dispatch(apiGetCart());
-    const over = matched.filter((order) => !kept.includes(order) && order.is === 'open' && !order.isExtra);
-    for (const order of over.filter(({ number }) => !number)) {
-      if (canBeFound(order)) dispatch(showNotPlaced(order.total));
-      else AlertManager.singleAlert(strings('checkout.orderUnclear'));
-    }
-    dispatch(closeQuestion(over.some(({ number }) => number)));
+    const over = matched.filter((order) => !kept.includes(order) && order.is === 'open');
+    // The customer may have ordered twice without knowing: say so even if another order was made since.
+    if (!over.every(canBeFound)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
+    const awaited = over.filter((order) => !order.isExtra && canBeFound(order));
+    for (const { total } of awaited.filter(({ number }) => !number)) dispatch(showNotPlaced(total));
+    dispatch(closeQuestion(awaited.some(({ number }) => number)));
   };
 
 /**
