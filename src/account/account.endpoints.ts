@@ -12,6 +12,7 @@ import { type InboxAlert, parseInbox } from './alerts/alerts.state';
 import { type LoginState, parseLoginCheck } from './login/login.state';
 import { type ModalAlert, parseNoticeAnswerResponse, parseModalAlerts } from './modalAlerts/modalAlerts.state';
 import { parseCodeResend } from './pinCode/pinCode.state';
+import { selectFormPostcode } from './register/register.rules';
 import { registerForm } from './register/register.state';
 import {
   type SecuritySettings,
@@ -21,7 +22,7 @@ import {
 } from './security/security.state';
 import { type ExtraInfoChange, toExtraInfoRequest } from './session/extraInfo.rules';
 import { type UserExtraInfoState, parseCustomerExtraInfo } from './session/extraInfo.state';
-import { type Session, selectOwnPostcode } from './session/session.rules';
+import type { Session } from './session/session.rules';
 import type { UserState } from './session/user.state';
 
 /** The typed one-time code and its id. Both are missing until the backend asks for a code. */
@@ -355,7 +356,7 @@ export const postRegister = endpoint(parseRegistration)(
           // Not trimmed: a password may start or end with a space.
           password: form.password,
           confirm_password: form.password,
-          postcode: selectOwnPostcode(state).trim(),
+          postcode: selectFormPostcode(state).trim(),
           default_pickup_shop: UserReducer.shopCodeId,
           delivery_zone_id: UserExtraInfoReducer.defaultPickupShop,
           deviceInfo: await getDeviceInfoFields(),

@@ -73,6 +73,7 @@ const state = {
     password: ' password ',
     address: ' address ',
     city: ' city ',
+    postalCode: ' 35001 ',
     province: 'province',
     checkBoxNews: true,
   },
@@ -1244,13 +1245,14 @@ test.each<[string, Operation<unknown>, Partial<RootState>?]>([
 });
 
 test.each([
-  ['with Corrivela', { corrivelaPostcode: ' 35001 ' }, ' 38001 ', '38001'],
-  ['in the seasonal sale', { blackFridayStore: true }, ' 38001 ', '38001'],
+  ['with Corrivela', { corrivelaPostcode: ' 35001 ' }, '38001', '38001'],
+  ['in the seasonal sale', { blackFridayStore: true }, '38001', '38001'],
   ['in the seasonal sale, without a saved one', { blackFridayStore: true }, '', '35001'],
 ])("a registration %s contains the customer's own postal code", async (_name, configuration, real, postcode) => {
   const from = {
     ...state,
     AppReducer: { ...state.AppReducer, ...configuration },
+    UserReducer: { ...state.UserReducer, matched: true },
     UserExtraInfoReducer: { ...state.UserExtraInfoReducer, corrivelaRealPostcode: real },
   };
   const [sent] = await requestsOf(account.postRegister(code), from);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -17,13 +17,12 @@ import { capitalizeFirstLetter } from '../login/login.rules';
 import { LoginHeader } from '../login/LoginHeader';
 import { PersonFields } from '../PersonFields';
 import type { LoginParams } from '../scenes';
-import { selectOwnPostcode } from '../session/session.rules';
-import { setOwnPostcode } from '../session/place.actions';
 import { RegisterConsents } from './RegisterConsents';
 import { initRegisterForm, register } from './register.actions';
-import { setRegisterState } from './register.state';
+import { selectFixedPostcode, selectFormPostcode } from './register.rules';
+import { clearDataRegister, setRegisterState } from './register.state';
 
-type RegisterFieldName = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'surname';
+type RegisterFieldName = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'postalCode' | 'surname';
 
 /** Makes browsers offer to save the password. */
 const formRole = { role: 'form' } as const;
@@ -33,18 +32,15 @@ const useRegisterForm = () => useAppSelector(({ RegisterReducer }) => RegisterRe
 function RegisterInputs() {
   const dispatch = useAppDispatch();
   const fields = useRegisterForm();
-  const postalCode = useAppSelector(selectOwnPostcode);
-  const isMatched = useAppSelector(({ UserReducer }) => UserReducer.matched);
-  // A postal code with a delivery zone can't be changed here. In a special store, the customer's own may be unknown.
-  const [isKnown] = useState(postalCode !== '');
-  const hasDeliveryZone = isMatched && isKnown;
+  const postalCode = useAppSelector(selectFormPostcode);
+  const isPostcodeFixed = useAppSelector((state) => selectFixedPostcode(state) !== undefined);
   const chain = useFocusNextField(
     'name',
     'surname',
     'email',
     'phone',
     'password',
-    ...(hasDeliveryZone ? [] : ['postalCode']),
+    ...(isPostcodeFixed ? [] : ['postalCode']),
   );
   const change = (prop: RegisterFieldName, value: string) => void dispatch(setRegisterState({ prop, value }));
   return (
@@ -75,12 +71,12 @@ function RegisterInputs() {
       />
       <TextInputSimple
         {...chain('postalCode')}
-        editable={!hasDeliveryZone}
+        editable={!isPostcodeFixed}
         error={fields.error}
         field="postalCode"
         label={`${strings('placeholder.postalCode')} *`}
         occludeInRecording
-        onValueChange={(_, value) => void dispatch(setOwnPostcode(value))}
+        onValueChange={change}
         placeholder={strings('placeholderTextSimple.postalCode')}
         textColor={Colors.neutralBlack}
         value={postalCode}
@@ -101,10 +97,10 @@ export function RegisterScreen(props: ScreenProps<LoginParams>) {
   const { error, isLoading } = useRegisterForm();
 
   useEffect(() => {
-    const closeForm = dispatch(initRegisterForm());
+    dispatch(initRegisterForm());
     return () => {
       Keyboard.dismiss();
-      closeForm();
+      dispatch(clearDataRegister());
     };
   }, [dispatch]);
 

@@ -3,10 +3,10 @@ import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, LoginParams } from '../scenes';
-import { setUserExtraInfoState } from '../session/extraInfo.state';
 import { setUserDataProps } from '../session/user.state';
 import { initRegisterForm, register } from './register.actions';
-import { type RegisterState, setRegisterState } from './register.state';
+import { selectFormPostcode } from './register.rules';
+import { type RegisterState, clearDataRegister, setRegisterState } from './register.state';
 
 const REGISTER = 'POST customer/register';
 const registered = [200, { code: '0', token: 'new' }] as const;
@@ -17,17 +17,21 @@ const typed: Partial<RegisterState> = {
   email: 'ana@example.com',
   phone: '612 34 56 78',
   password: 'secret',
+  postalCode: '35002',
   checkBoxTerms: true,
 };
 
+function fillIn({ store }: Pick<ReturnType<typeof createTestApp>, 'store'>) {
+  for (const [prop, value] of Object.entries(typed)) {
+    store.dispatch(setRegisterState({ prop, value } as Parameters<typeof setRegisterState>[0]));
+  }
+}
+
 function openForm(responses: FakeResponses, scene: SceneKey = 'register') {
   const app = createTestApp(responses, scene);
-  const close = app.store.dispatch(initRegisterForm());
-  app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35002' }));
-  for (const [prop, value] of Object.entries(typed)) {
-    app.store.dispatch(setRegisterState({ prop, value } as Parameters<typeof setRegisterState>[0]));
-  }
-  return { ...app, close };
+  app.store.dispatch(initRegisterForm());
+  fillIn(app);
+  return app;
 }
 
 type App = ReturnType<typeof openForm>;
@@ -116,10 +120,10 @@ test("returns to the login and offers the confirmation e-mail if the address isn
   expect(app.sent.at(-1)?.body).toEqual({ customerEmailRequest: { email: 'ana@example.com', phone: '' } });
 });
 
-test.each<[string, SceneKey, (app: App) => void, postalCode: string]>([
-  ["has closed the form, which restores the guest's postal code", 'register', ({ close }) => close(), ''],
-  ['has opened another scene', 'menuCategories', () => {}, '35002'],
-])('offers a login if the account is created after the customer %s', async (_, scene, leave, postalCode) => {
+test.each<[string, SceneKey, (app: App) => void]>([
+  ['has closed the form', 'register', ({ store }) => void store.dispatch(clearDataRegister())],
+  ['has opened another scene', 'menuCategories', () => {}],
+])('offers a login if the account is created after the customer %s', async (_, scene, leave) => {
   const app = openForm({ [REGISTER]: registered }, scene);
   const respond = app.hold(REGISTER);
   const submitted = submit(app, { openList: true });
@@ -128,24 +132,38 @@ test.each<[string, SceneKey, (app: App) => void, postalCode: string]>([
   respond();
   await submitted;
   const { RegisterReducer, UserReducer } = app.store.getState();
-  expect([UserReducer.accessToken, UserReducer.postalCode, app.opened]).toEqual(['', postalCode, []]);
+  expect([UserReducer.accessToken, UserReducer.postalCode, app.opened]).toEqual(['', '', []]);
   expect(RegisterReducer.isLoading).toBe(false);
   expect(app.dialogs()).toEqual([strings('register.createdMeanwhile', { email: 'ana@example.com' })]);
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
   expect([tokenOf(app), app.opened.map(([key]) => key)]).toEqual(['new', ['lists']]);
 });
 
-test("closing the form restores a special store's way back", () => {
-  const { close, store } = openForm({});
-  store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '38' }));
-  close();
-  expect(store.getState().UserExtraInfoReducer.corrivelaRealPostcode).toBe('');
-});
+test.each([
+  ["a guest's", '38001', false, '38001', '35002'],
+  ['the name of a shop', 'Mesa y López', false, '', '35002'],
+  ['the one of a delivery zone, which stays', '38001', true, '38001', '38001'],
+])(
+  'if the known postal code is %s, the form begins with it only if it is valid, and changes it after the registration',
+  async (_, known, matched, shown, registered) => {
+    const app = createTestApp({ [REGISTER]: [200, { code: '0', token: 'new' }] }, 'register');
+    const { dispatch, getState } = app.store;
+    dispatch(setUserDataProps({ prop: 'postalCode', value: known }));
+    dispatch(setUserDataProps({ prop: 'matched', value: matched }));
+    dispatch(initRegisterForm());
+    expect(selectFormPostcode(getState())).toBe(shown);
+    fillIn(app);
+    expect(getState().UserReducer.postalCode).toBe(known);
+    await submit(app);
+    expect(app.sent[0]?.body).toMatchObject({ customerRegisterRequest: { postcode: registered } });
+    expect(getState().UserReducer.postalCode).toBe(registered);
+  },
+);
 
 test("doesn't send a form with errors", async () => {
   const app = openForm({ [REGISTER]: registered });
   app.store.dispatch(setRegisterState({ prop: 'email', value: 'ana@' }));
-  app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35' }));
+  app.store.dispatch(setRegisterState({ prop: 'postalCode', value: '35' }));
   await submit(app);
   const wrong = app.store.getState().RegisterReducer.error?.map(({ key }) => key);
   expect([wrong, app.sent]).toEqual([['email', 'postalCode'], []]);

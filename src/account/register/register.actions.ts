@@ -7,6 +7,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { settlePlace } from '@/checkout/deliveryZone/settlePlace.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
+import { isValidPostalCode } from '@/ui/forms/validators';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { type TypedCode, postLogin, postRegister } from '../account.endpoints';
@@ -20,10 +21,10 @@ import { rememberCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
 import type { AddressRegisterParams, LoginParams } from '../scenes';
-import { setUserExtraInfoState } from '../session/extraInfo.state';
+import { setOwnPostcode } from '../session/place.actions';
 import { isLoggedIn, selectOwnPostcode } from '../session/session.rules';
-import { setUserAccessToken, setUserData, setUserDataProps } from '../session/user.state';
-import { findFieldsInMessage } from './register.rules';
+import { setUserAccessToken, setUserData } from '../session/user.state';
+import { findFieldsInMessage, selectFixedPostcode, selectFormPostcode } from './register.rules';
 import {
   type RegisterState,
   RegisterTypes,
@@ -31,23 +32,16 @@ import {
   registerFailed,
   registerStart,
   setLoadingState,
+  setRegisterState,
   typeRegister,
 } from './register.state';
 
-/**
- * Resets the form. Call the returned function when the form closes: guests who haven't registered get their old postal
- * code back. In a special store, the form changes the way back instead.
- */
-export const initRegisterForm = (): AppThunk<() => void> => (dispatch, getState) => {
-  const { UserExtraInfoReducer, UserReducer } = getState();
-  const { corrivelaRealPostcode: wayBack } = UserExtraInfoReducer;
+/** Resets the form, and fills in the postal code if the app knows it. */
+export const initRegisterForm = (): AppThunk => (dispatch, getState) => {
   dispatch(clearDataRegister());
-  return () => {
-    dispatch(clearDataRegister());
-    if (isLoggedIn(getState())) return;
-    dispatch(setUserDataProps({ prop: 'postalCode', value: UserReducer.postalCode }));
-    dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: wayBack }));
-  };
+  const postalCode = selectOwnPostcode(getState());
+  // Customers who collect their orders may have the name of a shop instead.
+  if (isValidPostalCode(postalCode)) dispatch(setRegisterState({ prop: 'postalCode', value: postalCode }));
 };
 
 const getRegisterFormId = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
@@ -61,6 +55,7 @@ const openAddressForm = (address: AddressRegisterParams) => () => {
 const startNewCustomerSession =
   (token: string, sent: RegisterState, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
+    if (!selectFixedPostcode(getState())) dispatch(setOwnPostcode(sent.postalCode.trim()));
     const { AppReducer, UserReducer } = getState();
     const session = { accessToken: token, storeCode: UserReducer.storeCode };
     const { ANNIVERSARY2020 } = typeRegister;
@@ -191,7 +186,7 @@ export const register =
     if (form.isLoading) return;
     const subject = getRegisterFormId(getState());
     dispatch(setLoadingState(true));
-    const errors = await formRegister({ ...form, postalCode: selectOwnPostcode(getState()) });
+    const errors = await formRegister({ ...form, postalCode: selectFormPostcode(getState()) });
     if (getRegisterFormId(getState()) !== subject) return;
     dispatch(setLoadingState(false));
     dispatch(registerFailed(errors ?? undefined));

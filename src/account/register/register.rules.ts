@@ -1,4 +1,17 @@
+import type { RootState } from '@/app/store';
 import type { FormError } from '@/ui/forms/formError';
+import { isValidPostalCode } from '@/ui/forms/validators';
+import { selectOwnPostcode } from '../session/session.rules';
+
+/** Returns the postal code of the customer's delivery zone, which the form can't change, or `undefined`. */
+export function selectFixedPostcode(state: RootState): string | undefined {
+  const own = selectOwnPostcode(state);
+  return state.UserReducer.matched && isValidPostalCode(own) ? own : undefined;
+}
+
+/** Returns the postal code that the form shows and sends. */
+export const selectFormPostcode = (state: RootState): string =>
+  selectFixedPostcode(state) ?? state.RegisterReducer.postalCode;
 
 /** How the backend's messages name these fields, in English and Spanish. */
 const fieldPatterns = {
