@@ -9,7 +9,8 @@ const groupDigits = (number: string) => removeNonDigits(number).replaceAll(/\d{4
 
 /** Formats "1/30", "0130" and autofill's "01/2030" as "01/30". The slash is added after the month. */
 function formatExpiryDate(typed: string): string {
-  const digits = removeNonDigits(typed.replace(/^\d\//, '0$&')).replace(/^(\d\d)20(\d\d)$/, '$1$2');
+  // In "01/203", the "20" belongs to a year with four digits.
+  const digits = removeNonDigits(typed.replace(/^\d\//, '0$&')).replace(/^(\d\d)20(?=\d)/, '$1');
   if (digits.length < 2) return digits;
   const month = Number(digits.slice(0, 2)) > 12 ? '12' : digits.slice(0, 2);
   return `${month}/${digits.slice(2, 4)}`;
@@ -18,7 +19,9 @@ function formatExpiryDate(typed: string): string {
 /** Formats a card field while the customer types. Changes nothing while they delete. */
 export function formatCardField(field: CardField, before: string, typed: string): string {
   if (typed.length <= before.length) return typed;
-  if (field === 'cardExpireDate') return formatExpiryDate(typed);
+  // In "1/35", the customer may still be replacing the month: "11/35".
+  if (field === 'cardExpireDate')
+    return before.startsWith('/') && /^[01]/.test(typed) ? typed : formatExpiryDate(typed);
   // Don't format after a digit in the middle: the cursor would jump to the end.
   return field === 'cardNumber' && typed.startsWith(before) ? groupDigits(typed) : typed;
 }

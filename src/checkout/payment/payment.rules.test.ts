@@ -15,6 +15,7 @@ test.each<[CardField, string, string]>([
   ['cardExpireDate', '05<', '05'],
   ['cardExpireDate', '05<<<', ''],
   ['cardExpireDate', '05<30', '05/30'],
+  ['cardExpireDate', '12/2035', '12/35'],
 ])('%s: typing %j gives %j', (field, keys, text) => expect(type(field, keys)).toBe(text));
 
 test.each<[CardField, string, string, string]>([
@@ -22,6 +23,9 @@ test.each<[CardField, string, string, string]>([
   ['cardNumber', '4111 111', '4111 2111', '4111 2111'],
   ['cardExpireDate', '', '05/2030', '05/30'],
   ['cardExpireDate', '', '05/30', '05/30'],
+  ['cardExpireDate', '/35', '1/35', '1/35'],
+  ['cardExpireDate', '1/35', '11/35', '11/35'],
+  ['cardExpireDate', '/35', '5/35', '05/35'],
 ])('%s: changing %j to %j at once gives %j', (field, before, after, text) =>
   expect(formatCardField(field, before, after)).toBe(text),
 );
