@@ -99,6 +99,8 @@ export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
     /** Switches shipping methods on or off. */
     switchShippingMethods: (methods: Partial<Record<Shipping, boolean>>): Promise<void> =>
       call('PATCH', 'shipping-methods', methods),
+    /** Removes a store, such as that of the seasonal sale after its end. `reset` restores it. */
+    removeStore: (code: string): Promise<void> => call('DELETE', `stores/${code}`),
     /** Changes the Wi-Fi of the simulated phone: on or off, inside a shop or not, and the current network. */
     wifi: (changes: { isOn?: boolean; isInShop?: boolean; ssid?: string }): Promise<{ ssid: string }> =>
       call('PATCH', 'wifi', changes),

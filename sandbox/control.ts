@@ -14,6 +14,7 @@ import { messages } from './codes';
 import { anything, dictionary, flag, parseJsonBody, number, optional, record, text } from './contract';
 import { customers } from './customers';
 import { giftCards } from './loyalty/issuedGiftCards';
+import { removeStore } from './places';
 import { moveTrucks, advanceOrders } from './purchases/purchases';
 import { connectPushClient, sendPushMessage } from './push';
 import { callNumbers } from './instore/queueTurns';
@@ -194,6 +195,10 @@ export const controlRoutes = new Hono()
   })
   .patch('/shipping-methods', async (context) => {
     switchShippingMethods(await parseJsonBody(context.req));
+    return context.json({});
+  })
+  .delete('/stores/:code', (context) => {
+    removeStore(context.req.param('code'));
     return context.json({});
   })
   .post('/numbers', async (context) => {

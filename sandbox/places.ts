@@ -1,4 +1,5 @@
 import { readSettings } from '../settings';
+import { createResettableState } from './state';
 
 export const defaultStore = readSettings(process.env).DEFAULT_STORE_CODE;
 
@@ -139,7 +140,14 @@ export const hasOwnCart = (store: string) => store === sale.store || store === e
 
 const stores: readonly string[] = [...islands.map((island) => island.store), sale.store, express.store];
 
-export const isStore = (code: string) => stores.includes(code);
+/** Special stores that have been removed, for example after the sale. Accounts may still name them. */
+const removedStores = createResettableState((): readonly string[] => []);
+
+export const removeStore = (code: string) => {
+  removedStores.now = [...removedStores.now, code];
+};
+
+export const isStore = (code: string) => stores.includes(code) && !removedStores.now.includes(code);
 
 /** Postcodes without delivery. Customers there pick up their orders in a shop. */
 const postcodesWithoutDelivery = ['35328', '35368', '38489'];
@@ -151,14 +159,14 @@ export const islandOfPostcode = (postcode: string) => islands.find((island) => i
  */
 export function storeOfPostcode(postcode: string, current?: string): string | undefined {
   const isExpress = current === express.store && express.serves.test(postcode);
-  if (isExpress || postcode === express.postcode) return express.store;
-  if (postcode === sale.postcode) return sale.store;
+  if (isStore(express.store) && (isExpress || postcode === express.postcode)) return express.store;
+  if (isStore(sale.store) && postcode === sale.postcode) return sale.store;
   return postcodesWithoutDelivery.includes(postcode) ? undefined : islandOfPostcode(postcode)?.store;
 }
 
 /** Store whose prices apply in a shop. */
 export function storeOfShop(id: string): string | undefined {
   const shop = shops.find((shop) => shop.id === id);
-  if (shop?.kind === 'sale') return sale.store;
+  if (shop?.kind === 'sale' && isStore(sale.store)) return sale.store;
   return islands.find((island) => island.id === shop?.island_id)?.store;
 }

@@ -1,5 +1,5 @@
 import { attributes } from '../catalog/attributes';
-import { sale } from '../places';
+import { isStore, sale } from '../places';
 import type { Translate } from './texts';
 
 export const getCatalogConfig = (translate: Translate, store: string) => ({
@@ -15,7 +15,7 @@ export const getCatalogConfig = (translate: Translate, store: string) => ({
     ],
   },
   blackfriday_store: store === sale.store ? '1' : '0',
-  blackfriday_enabled: '1',
+  blackfriday_enabled: isStore(sale.store) ? '1' : '0',
   blackfriday_enter_msg: translate(
     'Vas a entrar en Black Friday. Tu carrito actual se vaciará. ¿Entramos?',
     'You are about to enter Black Friday. Your cart will be emptied. Go on?',

@@ -1,3 +1,4 @@
+import { express, isStore } from '../places';
 import type { Translate } from './texts';
 
 /** Minutes for which a time slot stays reserved. */
@@ -36,7 +37,7 @@ export const getCheckoutConfig = (translate: Translate, origin: string) => ({
   timeslot_booking_max: RESERVATION_MINUTES,
   timeslot_renew_max: MAX_RENEWALS,
   timeslot_rate_exception_config: { show_shipping_method_price: false },
-  corrivela_accessible: true,
+  corrivela_accessible: isStore(express.store),
   corrivela_postcode: '35999',
   corrivela_exit_postcode: '35002',
   corrivela_postcode_message: translate(
