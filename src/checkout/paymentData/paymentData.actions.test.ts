@@ -53,6 +53,23 @@ test.each<[string, FakeResponses, boolean, string]>([
   expect([app.chosen(), app.dialogs()]).toEqual([chosen, isExplained ? [strings('checkout.removed.card')] : []]);
 });
 
+test('after a refused payment, deselects the rewards that have ended', async () => {
+  const ended = { id: '1', name: 'Bread', vemitos_qty: '10' };
+  const offered = { id: '2', name: 'Oil', vemitos_qty: '10' };
+  const app = open({
+    [LIST]: [200, { cards }],
+    'GET vemitos/rewards': [200, { items: [offered] }],
+    'GET vemitos/customer/totalvemitosplusquote': [200, { vemitos: '100' }],
+  });
+  app.store.dispatch(setCheckoutState({ prop: 'rewardsCurrentSelection', value: [ended, offered] }));
+  expect(await app.store.dispatch(explainRefusedPayment())).toBe(true);
+  expect(app.store.getState().CheckoutReducer).toMatchObject({
+    rewardsCurrentSelection: [offered],
+    totalVemitosUpdated: 90,
+  });
+  expect(app.dialogs()).toEqual([strings('checkout.rewards.ended', { rewards: ended.name })]);
+});
+
 const typed = { cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/40', cardCVV: '123', cardHolder: '' };
 
 test.each([

@@ -12,7 +12,8 @@ import { selectRewardsOfCart } from './rewardsSelection.actions';
 
 const reward = (id: string, points: string): Reward => ({ id, name: `Reward ${id}`, vemitos_qty: points, type: '0' });
 const bread = reward('1', '200');
-const oil = reward('2', '150');
+/** A reward whose type is new. */
+const oil = { ...reward('2', '150'), type: '9' };
 const gift = reward('3', '100');
 
 const REWARDS = 'GET vemitos/rewards';

@@ -1,8 +1,7 @@
-import { type Id, optionalText, id, isSameId, oneOf, record, text } from '@/api/parser';
+import { type Id, optionalText, id, isSameId, record, text } from '@/api/parser';
 import type { NumberLike } from '@/catalog/product/product.state';
 
 export const RewardType = { PRODUCT: '0', DELIVERY: '1', COUPON: '2' } as const;
-export type RewardType = (typeof RewardType)[keyof typeof RewardType];
 
 /** Value of the setting `rewardsPercentage` if points pay the whole price of a product. */
 export const PERCENTAGE_MAX = 100;
@@ -14,7 +13,8 @@ export type Reward = {
   /** Price in points. */
   vemitos_qty?: NumberLike;
   cart_text?: string;
-  type: RewardType;
+  /** Usually one of `RewardType`. The backend may add others. */
+  type?: string;
 };
 
 /** Subtracts points, rounded to two decimals: 100 − 99.9 is 0.1 without a floating-point error. */
@@ -40,6 +40,6 @@ export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: Numbe
   textToReplace.replace(/\[.*?\]/, () => String(qty));
 
 export const parseReward = record<Reward>(
-  { id, name: optionalText, type: oneOf(...Object.values(RewardType)) },
-  { vemitos_qty: text, cart_text: text },
+  { id, name: optionalText },
+  { vemitos_qty: text, cart_text: text, type: text },
 );

@@ -39,6 +39,18 @@ export const deselectExpensiveRewards = (): AppThunk<Promise<Result<boolean>>> =
   return { is: 'done', data: dropped.length > 0 };
 };
 
+/** Fetches the rewards. Deselects those that have ended, and shows which. Returns true if there were any. */
+export const deselectEndedRewards = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { is } = await dispatch(apiGetVemitosReward());
+  if (is !== 'done') return false;
+  const { rewards, rewardsCurrentSelection: chosen } = getState().CheckoutReducer;
+  const ended = chosen.filter((reward) => !isRewardSelected(reward, rewards));
+  if (ended.length === 0) return false;
+  dispatch(selectRewards(chosen.filter((reward) => !ended.includes(reward))));
+  AlertManager.singleAlert(strings('checkout.rewards.ended', { rewards: ended.map(({ name }) => name).join(', ') }));
+  return true;
+};
+
 /** Fetches the points and rewards, and deselects the rewards that the customer can't afford any more. */
 export const loadRewards = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) => {
   void dispatch(apiGetVemitiosAboutToExpire());

@@ -92,6 +92,7 @@ export const en = {
     rewards: {
       available: 'Disponible: {{qty}}',
       tooExpensive: "You don't have enough points any more for: {{rewards}}",
+      ended: "You can't spend points any more on: {{rewards}}",
     },
   },
   checkoutListGiftCard: {

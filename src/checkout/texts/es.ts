@@ -95,6 +95,7 @@ export const es = {
     rewards: {
       available: 'Disponible: {{qty}}',
       tooExpensive: 'Ya no tienes puntos suficientes para: {{rewards}}',
+      ended: 'Ya no puedes canjear tus puntos por: {{rewards}}',
     },
   },
   checkoutListGiftCard: {
