@@ -28,7 +28,8 @@ export const en = {
     changeUser1: "You're not {{value}}?",
     changeByLink: 'This link opens the account of another customer. Do you want to leave yours?',
     openedByLink: "This link has logged you in as {{account}}. If that isn't you, please log out.",
-    openedUnknownByLink: `This link has logged you in, but we can't show whose account it is. Please look at "My account".`,
+    openedUnknownByLink:
+      'This link has logged you in, but we can\'t show whose account it is. Please look at "Access data".',
     changeUser2: 'change user',
     description: 'Enter your mobile or email to log in',
     descriptionPassword: 'Enter your password to enter with your email',

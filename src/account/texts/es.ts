@@ -37,7 +37,7 @@ export const es = {
     changeByLink: 'Este enlace abre la cuenta de otro cliente. ¿Quieres salir de la tuya?',
     openedByLink: 'Con este enlace has entrado como {{account}}. Si no eres tú, cierra la sesión.',
     openedUnknownByLink:
-      'Con este enlace has entrado, pero no podemos mostrarte de quién es la cuenta. Compruébalo en «Mi cuenta».',
+      'Con este enlace has entrado, pero no podemos mostrarte de quién es la cuenta. Compruébalo en «Datos de acceso».',
     changeUser2: 'cambia de usuario,',
     description: 'Introduce tu móvil o correo electrónico para iniciar sesión',
     descriptionPasswordEmail: 'Introduce tu contraseña para entrar con tu correo electrónico',

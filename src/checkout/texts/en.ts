@@ -41,14 +41,14 @@ export const en = {
     messageAddNewCard:
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
     earlierOrderPaid:
-      "Your order {{order}} ({{total}}) has been paid, too. If you don't want both orders, cancel one of them in My orders.",
+      'Your order {{order}} ({{total}}) has been paid, too. If you don\'t want both orders, cancel one of them in "My shopping".',
     isOrderMade: "We don't know yet whether your last order was made",
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
     orderAgain: 'Order again',
     orderAtBank:
       "If you have paid {{total}}, please wait: your order will appear here. If you order again, you may pay twice. If you haven't paid, just order again.",
     orderNotPlaced: 'Your order ({{total}}) was not placed, and not charged.',
-    orderUnclear: "We can't tell whether your last order was placed. Look at My orders before you order again.",
+    orderUnclear: 'We can\'t tell whether your last order was placed. Look at "My shopping" before you order again.',
     orderWithoutResponse:
       'We lost the connection, and are checking whether your order ({{total}}) was placed. If you order again now, you may pay twice.',
     paymentPending: "A payment of {{total}} may still go through. We'll show the order as soon as it is paid.",

@@ -44,14 +44,15 @@ export const es = {
     messageAddNewCard:
       'Si seleccionas esta opción, esta tarjeta se guardará en tu cuenta. Puedes eliminarla en cualquier momento.',
     earlierOrderPaid:
-      'También se ha pagado tu pedido {{order}} ({{total}}). Si no quieres los dos pedidos, cancela uno de ellos en Mis pedidos.',
+      'También se ha pagado tu pedido {{order}} ({{total}}). Si no quieres los dos pedidos, cancela uno de ellos en «Mis compras».',
     isOrderMade: 'Todavía no sabemos si tu último pedido se ha hecho',
     notifyNoPaymentDone: 'Te confirmamos que no se ha realizado ningún cargo',
     orderAgain: 'Pedir otra vez',
     orderAtBank:
       'Si ya has pagado {{total}}, espera: tu pedido aparecerá aquí. Si pides otra vez, puede que pagues dos veces. Si no has pagado, pide otra vez.',
     orderNotPlaced: 'Tu pedido ({{total}}) no se ha hecho ni se ha cobrado.',
-    orderUnclear: 'No podemos saber si se ha realizado tu último pedido. Mira en Mis pedidos antes de pedir otra vez.',
+    orderUnclear:
+      'No podemos saber si se ha realizado tu último pedido. Mira en «Mis compras» antes de pedir otra vez.',
     orderWithoutResponse:
       'Perdimos la conexión y estamos comprobando si tu pedido ({{total}}) se hizo. Si pides otra vez ahora, puede que pagues dos veces.',
     paymentPending: 'Puede que todavía se cobre un pago de {{total}}. Te mostraremos el pedido en cuanto esté pagado.',
