@@ -5,6 +5,7 @@ import { type MutationResult, type Failed, type Result, isFailed } from '@/api/r
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { openHome } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
+import { agreeToCart } from '@/checkout/checkout/checkout.state';
 import { isOrderStarted } from '@/checkout/checkout/order.rules';
 import { isCheckoutOpen } from '@/checkout/checkout/isCheckoutOpen';
 import { wait } from '@/platform/wait';
@@ -146,6 +147,17 @@ const storeOrFetchCart =
   };
 
 /**
+ * Stores the cart after a successful change, and remembers that the customer has agreed to it. Pass the cart if it was
+ * fetched because the response got lost.
+ */
+const agreeToChange =
+  (response: unknown, fetched?: Cart): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const cart = response ? await dispatch(storeOrFetchCart(response)) : fetched;
+    if (cart) dispatch(agreeToCart(cart));
+  };
+
+/**
  * Sends a change that affects the cart or its price. The response usually contains the cart, even if the change is
  * refused. Otherwise the cart is fetched.
  */
@@ -153,8 +165,9 @@ export const changeCart = <Data>(change: Mutation<Data>, { types, ...options }: 
   runInCartQueue<MutationResult<Data>>({ is: 'stale' }, async (dispatch, getState) => {
     const { handledCodes = [], showsError = true } = options;
     const before = getState().CartReducer.cart;
+    let cart: Cart | undefined;
     const wasApplied = (failed: Failed) => async () => {
-      const cart = await dispatch(storeOrFetchCart(failed.is === 'refused' ? failed.body : undefined));
+      cart = await dispatch(storeOrFetchCart(failed.is === 'refused' ? failed.body : undefined));
       if ('wasApplied' in options) return dispatch(options.wasApplied());
       if (!cart) return failed.is === 'refused' ? false : undefined;
       return options.wasAppliedIn(cart, before) && !(before && options.wasAppliedIn(before, before));
@@ -162,7 +175,7 @@ export const changeCart = <Data>(change: Mutation<Data>, { types, ...options }: 
     const result = await dispatch(mutate(change, { topic, ...options, wasApplied }));
     const isHandled = result.is === 'refused' && handledCodes.includes(result.code);
     if (isHandled) await dispatch(storeOrFetchCart(result.body));
-    if (result.is === 'done' && result.data) await dispatch(storeOrFetchCart(result.data));
+    if (result.is === 'done') await dispatch(agreeToChange(result.data, cart));
     if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (isFailed(result)) {
       const isMessageShown = result.is === 'refused' && showsError && !isHandled;

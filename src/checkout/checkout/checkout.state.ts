@@ -84,6 +84,11 @@ export type CheckoutState = {
   areOrdersResumed: boolean;
   /** Numbers of the orders that the customer had when the app last fetched them. */
   existingOrders?: readonly Id[];
+  /**
+   * Cart whose total the customer has agreed to pay: see `agreeToCart`. A refetch only changes `CartReducer.cart`, so
+   * that products of another device can't get into the order unnoticed.
+   */
+  agreedCart: Cart | null;
   /** "0" means a new address. */
   addressSelected: Id;
   address: string;
@@ -191,6 +196,7 @@ const initial: CheckoutState = {
   sentOrders: [],
   areOrdersResumed: false,
   existingOrders: undefined,
+  agreedCart: null,
   addressSelected: '',
   address: '',
   checkoutStep: Step.ONE,
@@ -254,6 +260,11 @@ export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT)
 /** Clears the selected card and the typed card data. Also resets `safeAddress`. */
 export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
 export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes.SET_CHECKOUT_STATE);
+/**
+ * Remembers the cart that the next order may contain. Call it with the cart that the customer's own change has returned,
+ * or when a message says that the price has changed. Never call it after a refetch.
+ */
+export const agreeToCart = (cart: Cart) => setCheckoutState({ prop: 'agreedCart', value: cart });
 export const setCheckoutStep = createAction<Step>(CheckoutTypes.SET_CHECKOUT_STEP);
 export const getCartShippingSuccess = createAction<ShippingQuote>(CheckoutTypes.GET_CART_SHIPPING_SUCCESS);
 export const getTotalVemitosSuccess = createAction<{ vemitos?: NumberLike }>(
