@@ -12,23 +12,19 @@ export function openBannerUrl(banner: Banner): void {
   links.open(bannerValue(banner)).catch((error: unknown) => console.log("Can't open the banner's URL", error));
 }
 
-/**
- * Replaces the category filters of the product list with those of a banner. Returns a function that opens the list,
- * with `header` as the banner above it.
- */
-export const prepareBannerProductList =
-  (banner: Banner, header?: Banner): AppThunk<() => void> =>
+/** Opens a banner's product list with its category filters, and with `header` as the banner above it. */
+export const openBannerProductList =
+  (banner: Banner, header?: Banner): AppThunk =>
   (dispatch) => {
     dispatch(getFiltersCategoriesBanner(banner));
-    return () =>
-      RouteManager.route(RouteManager.productsLists, {
-        idCategory: bannerValue(banner),
-        title: bannerTitle(banner),
-        previousScene: 'Home',
-        banner: header,
-        bannerIncludeFilters: bannerIncludeFilters(banner),
-        bannerCategoriesFilters: bannerCategoriesFilters(banner),
-      });
+    RouteManager.route(RouteManager.productsLists, {
+      idCategory: bannerValue(banner),
+      title: bannerTitle(banner),
+      previousScene: 'Home',
+      banner: header,
+      bannerIncludeFilters: bannerIncludeFilters(banner),
+      bannerCategoriesFilters: bannerCategoriesFilters(banner),
+    });
   };
 
 /** Clears the previous product. Returns a function that opens the banner's product. */

@@ -60,6 +60,11 @@ test.each([
   ['offers and a tag, with offers first and no duplicates', { dataFilter: chosen('e', -5) }, 'apple Zumo Ápio'],
   ['the string "-5", which doesn\'t stand for offers', { dataFilter: chosen('-5') }, ''],
   ['a category', { dataCategories: [{ category_id: '1', label: '', enable: true }] }, 'Ápio Zumo Bread'],
+  [
+    'the categories of a banner',
+    { dataCategories: ['1', '2'].map((category_id) => ({ category_id, label: '', enable: true })) },
+    'Ápio apple Zumo Bread',
+  ],
   ['ascending names', { dataOrder: sorted('1') }, 'Bread Bread Zumo apple Ápio'],
   ['descending names', { dataOrder: sorted('2') }, 'Ápio apple Zumo Bread Bread'],
   ['ascending prices, missing ones first', { dataOrder: sorted('3') }, 'Zumo Ápio Bread Bread apple'],

@@ -86,7 +86,7 @@ export const copySelection = <Entry extends { enable: boolean }>(
   return offered.map((entry) => ({ ...entry, enable: chosen.has(String(entry[id])) }));
 };
 
-const includesId = (ids: readonly Id[], id: Id): boolean => ids.some((other) => isSameId(other, id));
+const includesId = (ids: readonly Id[], id: Id | undefined): boolean => ids.some((other) => isSameId(other, id));
 
 // Available filters
 
@@ -179,13 +179,16 @@ function filterByAttribute<Each extends Product>(
   return [...offers, ...products.filter((product) => !isOffer.has(product) && hasChosenValue(product))];
 }
 
-/** Returns the products of the selected category, each only once. Returns the whole list if no category is selected. */
+/**
+ * Returns the products of the selected categories, each only once. Returns the whole list if none is selected. Customers
+ * can select one category, but a banner can preselect several.
+ */
 function filterByCategory<Each extends Product>(products: readonly Each[], entries: readonly CategoryEntry[]) {
-  const chosen = entries.find(({ enable }) => enable);
-  if (!chosen) return products;
+  const chosen = entries.filter(({ enable }) => enable).map(({ category_id }) => category_id);
+  if (chosen.length === 0) return products;
   const seenIds = new Set<Id>();
   return products.filter(({ category_id, product_id }) => {
-    const isNew = isSameId(category_id, chosen.category_id) && !seenIds.has(product_id);
+    const isNew = includesId(chosen, category_id) && !seenIds.has(product_id);
     if (isNew) seenIds.add(product_id);
     return isNew;
   });

@@ -131,12 +131,15 @@ describe('a tap on a banner', () => {
 
   test('asks for the postal code first if there is none', () => {
     const { store, opened, pop } = createTestApp({}, 'home');
-    store.dispatch(pressHomeBanner(category));
+    store.dispatch(pressHomeBanner({ ...category, banner_categories: [{ category_id: '3', name: 'Bread' }] }));
     expect(opened.map(([key]) => key)).toEqual([RouteManager.postalCode]);
+    // A product list that is still open keeps its filters until then.
+    expect(store.getState().FiltersReducer.dataCategories).toEqual([]);
     const params: { onSelectDeliveryZoneEnd?: () => void } = opened[0]?.[1] ?? {};
     params.onSelectDeliveryZoneEnd?.();
     expect(pop).toHaveBeenCalledTimes(1);
     expect(opened[1]).toEqual(list);
+    expect(store.getState().FiltersReducer.dataCategories).toMatchObject([{ label: 'Bread' }]);
   });
 
   test.each([

@@ -14,7 +14,7 @@ import { loadScreens } from '@/app/router/lazyScreen';
 import type { AppThunk } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryBarAgain } from '@/orders/tracking/trackingDelivery.actions';
-import { openBannerUrl, prepareBannerProductList, prepareBannerProduct } from '../banners/banners.actions';
+import { openBannerProductList, openBannerUrl, prepareBannerProduct } from '../banners/banners.actions';
 import {
   type Banner,
   BannerType,
@@ -156,7 +156,7 @@ export const pressHomeBanner =
       case BannerType.BANNER:
         return openBannerUrl(banner);
       case BannerType.BANNER_CATEGORY:
-        return dispatch(withPostalCode(dispatch(prepareBannerProductList(banner))));
+        return dispatch(withPostalCode(() => dispatch(openBannerProductList(banner))));
       case BannerType.BANNER_PRODUCT:
         return dispatch(withPostalCode(dispatch(prepareBannerProduct(banner))));
       case BannerType.BANNER_SECTION:

@@ -9,7 +9,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { strings } from '@/ui/texts';
-import { openBannerUrl, prepareBannerProductList, prepareBannerProduct } from '../banners/banners.actions';
+import { openBannerProductList, openBannerUrl, prepareBannerProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
 import { getCategoriesId, getSearch } from '../catalog.endpoints';
 import { setIdSelectCategories } from '../categories/categories.state';
@@ -190,11 +190,9 @@ export const pressListBanner =
     switch (banner.banner_type) {
       case 'banner':
         return openBannerUrl(banner);
-      case 'banner_category': {
-        const openList = dispatch(prepareBannerProductList(banner, banner));
+      case 'banner_category':
         RouteManager.pop();
-        return openList();
-      }
+        return dispatch(openBannerProductList(banner, banner));
       case 'banner_product':
         return dispatch(prepareBannerProduct(banner))();
       default:
