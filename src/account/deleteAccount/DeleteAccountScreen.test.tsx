@@ -10,6 +10,7 @@ import { getCustomerInfoSuccess } from '../accessData/accessData.state';
 import { getAlerts } from '../account.endpoints';
 import { rememberPassword } from '../login/loginRemember.actions';
 import { setLoginRememberState } from '../login/loginRemember.state';
+import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
 import { DeleteAccountScreen } from './DeleteAccountScreen';
 
@@ -88,6 +89,20 @@ test.each([
   });
   expect(app.dialogs()).toEqual([message]);
   expect(app.store.getState().UserReducer.accessToken).toBe('');
+});
+
+test("doesn't delete the next customer's account if somebody else logs in while the session is being checked", async () => {
+  const app = open(done, {});
+  const respond = app.hold('GET customer/info');
+  await press('Delete account');
+  await act(async () => {
+    app.store.dispatch(setUserLogout());
+    app.store.dispatch(setUserAccessToken('of the next customer'));
+    respond();
+    await flushPromises();
+  });
+  expect(app.names()).not.toContain('DELETE customer');
+  expect([app.dialogs(), app.store.getState().UserReducer.accessToken]).toEqual([[], 'of the next customer']);
 });
 
 test.each([

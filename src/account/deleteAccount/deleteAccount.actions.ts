@@ -1,4 +1,4 @@
-import { sendRequest } from '@/api/fetchQuery';
+import { sendRequest, watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { type MutationResult, isFailed } from '@/api/result';
@@ -24,7 +24,7 @@ const forgetRememberedLogin = (): AppThunk => (dispatch, getState) => {
 
 /** Asks the backend whether the session is valid. Returns `undefined` if that remains unknown. */
 const checkSessionValid: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
-  const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), { inBackground: true }));
+  const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), {}));
   if (result.is === 'done') return true;
   return isUnauthorized(result) ? false : undefined;
 };
@@ -33,8 +33,11 @@ const checkSessionValid: AppThunk<Promise<boolean | undefined>> = async (dispatc
  * Deletes the account. If the response gets lost, the end of the session proves the deletion, but only if the session
  * was valid before.
  */
-const sendDeletion: AppThunk<Promise<MutationResult<StatusBody>>> = async (dispatch) => {
+const sendDeletion: AppThunk<Promise<MutationResult<StatusBody>>> = async (dispatch, getState) => {
+  const isSessionOver = watchSession(getState);
   const wasValid = await dispatch(checkSessionValid);
+  // Somebody else may have logged in meanwhile: don't delete their account.
+  if (isSessionOver()) return { is: 'stale' };
   const wasApplied = () => async (dispatch: AppDispatch) =>
     wasValid === true && (await dispatch(checkSessionValid)) === false;
   return dispatch(mutate(delCustomerAccount(), { showsError: false, wasApplied }));
@@ -68,7 +71,10 @@ export const deleteAccount =
   (close: () => void): AppThunk =>
   (dispatch, getState) => {
     const config = getState().AppReducer.removeCustomer;
-    const deleteNow = () => void dispatch(apiDelCustomerAccount(close));
+    const isSessionOver = watchSession(getState);
+    const deleteNow = () => {
+      if (!isSessionOver()) void dispatch(apiDelCustomerAccount(close));
+    };
     if (!AccountConfigHelper.getShowConfirm(config)) return deleteNow();
     AlertManager.confirm('', AccountConfigHelper.getConfirmText(config) || strings('title.deleteAccount'), deleteNow);
   };
