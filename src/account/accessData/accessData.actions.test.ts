@@ -168,6 +168,11 @@ test.each<[Typed, before: Partial<RememberedLoginState>, after: Partial<Remember
   ],
   [{ phone: '612345679' }, { phoneRememberLogin: profile.phone }, { phoneRememberLogin: '612345679' }],
   [
+    { phone: '+34 612345679' },
+    { usernameRememberLogin: profile.email, phoneRememberLogin: profile.phone },
+    { usernameRememberLogin: profile.email, phoneRememberLogin: '612345679' },
+  ],
+  [
     { email: 'new@example.com' },
     { usernameRememberLogin: 'bob@example.com' },
     { usernameRememberLogin: 'bob@example.com' },
@@ -183,6 +188,19 @@ test.each<[Typed, before: Partial<RememberedLoginState>, after: Partial<Remember
     ...after,
     passwordRememberLogin: 'secret',
     passwordOwnerRememberLogin: typed.email ?? profile.email,
+  });
+});
+
+test('if another device has changed the e-mail address, offers the new one at the next login', async () => {
+  const app = await openForm({});
+  app.store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: profile.email }));
+  app.store.dispatch(rememberPassword('secret', profile.email));
+  app.responses[FETCH] = [200, { ...profile, id: 9, email: 'new@example.com' }];
+  await app.store.dispatch(apiGetCustomerInfo());
+  expect(app.store.getState().LoginRememberReducer).toMatchObject({
+    usernameRememberLogin: 'new@example.com',
+    passwordRememberLogin: 'secret',
+    passwordOwnerRememberLogin: 'new@example.com',
   });
 });
 
@@ -259,6 +277,20 @@ describe('a new password', () => {
       tried.map((current) => ({ current_password: current, new_password: 'secret1' })),
     );
     expect(app.store.getState().LoginRememberReducer.passwordRememberLogin).toBe(left);
+  });
+
+  test('is saved together with the profile, and then confirms a new e-mail address', async () => {
+    const app = await openForm(
+      { ...typed, password: 'secret0', email: 'new@example.com' },
+      { [SAVE_PASSWORD]: [200, { code: '0', message: 'Changed' }], [SAVE]: [200, { code: '401', message: 'Log in' }] },
+    );
+    await app.store.dispatch(saveProfile());
+    expect(app.names()).toEqual([SAVE_PASSWORD, FETCH, SAVE]);
+    expect(app.bodies()).toMatchObject([
+      { current_password: 'secret0', new_password: 'secret1' },
+      { current_password: 'secret1', email: 'new@example.com' },
+    ]);
+    expect(app.dialogs()).toEqual(['Changed', 'Log in']);
   });
 
   test.each([

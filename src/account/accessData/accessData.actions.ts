@@ -2,6 +2,7 @@ import { fetchQuery, sendRequest, watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { statusBodyOf } from '@/api/statusBody';
 import { type Failed, type Result, isFailed } from '@/api/result';
+import { isSameId } from '@/api/parser';
 import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -9,6 +10,7 @@ import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
+import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { strings } from '@/ui/texts';
 import {
   type PasswordChange,
@@ -62,6 +64,11 @@ export const apiGetCustomerInfo =
     // Don't store the profile of another session. A login passes its session as a parameter, before the state contains
     // it.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
+      const { AccessDataReducer: known } = getState();
+      // Another device may have changed the e-mail address.
+      if (result.data.email && isSameId(result.data.id, known.id)) {
+        dispatch(updateRememberedLogin(getSavedProfile(known), profileForm.fromBackend(result.data)));
+      }
       dispatch(getCustomerInfoSuccess(result.data));
       dispatch(syncRememberedCustomer(result.data));
     }
@@ -112,8 +119,7 @@ const apiPutCustomerInfo =
       refetchBeforeSave(apiGetCustomerInfo, ({ AccessDataReducer }) => getProfileConflict(AccessDataReducer)),
     );
     if (!canSave) return false;
-    const before = getState().AccessDataReducer;
-    const saved = getSavedProfile(before);
+    const saved = getSavedProfile(getState().AccessDataReducer);
     // Ask only once about what has been changed elsewhere, also if the backend requires a code first.
     dispatch(setFormFields({ loaded: saved }));
     const profile = { ...saved, ...changes };
@@ -138,7 +144,9 @@ const apiPutCustomerInfo =
     }
     if (result.is !== 'done') return false;
     dispatch(putCustomerInfoSuccess(profile));
-    void dispatch(updateRememberedLogin({ ...before, ...profile }));
+    void toBackendPhone(profile.phone, profile.phoneCode).then((phone) =>
+      dispatch(updateRememberedLogin(saved, { ...profile, phone })),
+    );
     dispatch(clearLightBoxPassword());
     dispatch(handleSaveResponse(result.data));
     if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
@@ -155,8 +163,13 @@ const validateAndSaveProfile = (): AppThunk<Promise<void>> => async (dispatch, g
   if (isSessionOver()) return;
   dispatch(putCustomerInfoFailed(errors ?? undefined));
   if (errors) return;
-  const { loaded, password } = getState().AccessDataReducer;
+  const { loaded, password, passwordNew, passwordNewRepeat } = getState().AccessDataReducer;
   const changes = profileForm.getChanges(form, loaded);
+  if (passwordNew || passwordNewRepeat) {
+    // Save the password first: a new e-mail address ends the session.
+    const saveChanges = apiPutCustomerInfo({ changes, password: passwordNew });
+    return dispatch(savePassword(Object.keys(changes).length > 0 ? saveChanges : undefined));
+  }
   const current = password || checkoutPassword;
   if (changes.email === undefined || current) {
     await dispatch(apiPutCustomerInfo({ changes, password: current }));
@@ -168,7 +181,10 @@ const validateAndSaveProfile = (): AppThunk<Promise<void>> => async (dispatch, g
   });
 };
 
-/** Validates and saves the profile. A new e-mail address requires the current password. */
+/**
+ * Validates and saves the profile, and a new password if the customer has typed one. A new e-mail address requires the
+ * current password.
+ */
 export const saveProfile = () => runInQueue('profile form', validateAndSaveProfile(), setLoadingState);
 
 /**
@@ -180,12 +196,13 @@ const checkPasswordChanged =
   async (dispatch) => {
     if (is === 'refused') return false;
     const samePassword = { password: passwordNew, passwordNew, passwordNewRepeat: passwordNew };
-    const result = await dispatch(sendRequest(putCustomerNewPassword(samePassword), { inBackground: true }));
+    const result = await dispatch(sendRequest(putCustomerNewPassword(samePassword), {}));
     return result.is === 'done' || (result.is === 'refused' ? false : undefined);
   };
 
+/** Changes the password, then runs `next`. Resolves to true if the password was changed. */
 export const apiPutCustomerNewPassword =
-  (sent: PasswordChange): AppThunk<Promise<boolean>> =>
+  (sent: PasswordChange, next?: AppThunk<Promise<unknown>>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     // Without the current password, a check would make the backend send another code.
     const check = sent.password
@@ -206,22 +223,25 @@ export const apiPutCustomerNewPassword =
         codeId: getCodeId(result.body),
         recoveryPlatform: isByEmail ? RecoveryPlatformType.EMAIL : RecoveryPlatformType.SMS,
         sentTo: isByEmail ? AccessDataReducer.emailOriginal : AccessDataReducer.currentPhone,
-        send: (code) => dispatch(apiPutCustomerNewPassword({ ...sent, ...code })),
+        send: (code) => dispatch(apiPutCustomerNewPassword({ ...sent, ...code }, next)),
       });
     }
     if (result.is !== 'done') return false;
     dispatch(putCustomerPasswordSuccess());
     dispatch(updateRememberedPassword(sent.passwordNew, getState().AccessDataReducer.emailOriginal));
     dispatch(handleSaveResponse(result.data));
+    if (next && isLoggedIn(getState())) await dispatch(next);
     return true;
   };
 
-/** Validates and saves the new password. */
-export const savePassword = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { AccessDataReducer, AppReducer } = getState();
-  const { password, passwordNew, passwordNewRepeat } = AccessDataReducer;
-  const method = AppReducer.customerPasswordConfig?.customer_password_method;
-  const errors = formCustomerPasswordManager(AccessDataReducer, method);
-  dispatch(putCustomerPasswordFailed(errors ?? undefined));
-  if (!errors) await dispatch(apiPutCustomerNewPassword({ password, passwordNew, passwordNewRepeat }));
-};
+/** Validates and saves the new password. `next` runs after it is saved. */
+export const savePassword =
+  (next?: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { AccessDataReducer, AppReducer } = getState();
+    const { password, passwordNew, passwordNewRepeat } = AccessDataReducer;
+    const method = AppReducer.customerPasswordConfig?.customer_password_method;
+    const errors = formCustomerPasswordManager(AccessDataReducer, method);
+    dispatch(putCustomerPasswordFailed(errors ?? undefined));
+    if (!errors) await dispatch(apiPutCustomerNewPassword({ password, passwordNew, passwordNewRepeat }, next));
+  };

@@ -1,7 +1,7 @@
 import type { AppThunk } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
-import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
+import type { AccessDataState, CustomerInfo, Profile } from '../accessData/accessData.state';
 import type { LoginName } from '../account.endpoints';
 import { isRememberedCustomer, getRememberedPassword } from './login.rules';
 import { type RememberedLoginState, setLoginRememberState } from './loginRemember.state';
@@ -46,19 +46,18 @@ export const updateRememberedPassword =
     if (getRememberedPassword(email, getState().LoginRememberReducer)) dispatch(rememberPassword(password, email));
   };
 
-/** Updates the remembered customer after they have changed their e-mail address or phone number. */
+/** Updates the remembered customer after their e-mail address or phone number has changed. */
 export const updateRememberedLogin =
-  ({ emailOriginal, currentPhone, email, phone, phoneCode }: AccessDataState): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  (before: Profile, { email, phone, phoneCode }: Profile): AppThunk =>
+  (dispatch, getState) => {
     const remembered = getState().LoginRememberReducer;
-    const password = getRememberedPassword(emailOriginal, remembered);
+    const password = getRememberedPassword(before.email, remembered);
     if (password) dispatch(rememberPassword(password, email));
-    if (!isRememberedCustomer({ email: emailOriginal, phone: currentPhone }, remembered)) return;
-    const changed: Partial<RememberedLoginState> =
-      remembered.usernameRememberLogin !== ''
-        ? { usernameRememberLogin: email }
-        : { phoneRememberLogin: await toBackendPhone(phone, phoneCode), codePhoneRememberLogin: phoneCode };
-    dispatch(setRememberedFields(changed));
+    if (!isRememberedCustomer(before, remembered)) return;
+    if (remembered.usernameRememberLogin) dispatch(setRememberedFields({ usernameRememberLogin: email }));
+    if (remembered.phoneRememberLogin) {
+      dispatch(setRememberedFields({ phoneRememberLogin: phone, codePhoneRememberLogin: phoneCode }));
+    }
   };
 
 /** Compares a loaded profile with the remembered customer: stores the name, or deletes another customer's password. */
