@@ -1,11 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LinkedText } from '@/content/cms/LinkedText';
+import { PagesCms } from '@/content/cms/openCmsPage';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { RGPDInfoHelper, removeLinkMarkers } from '../consent/rgpd.rules';
+import { LinkLegalSeparator, RGPDInfoHelper, removeLinkMarkers } from '../consent/rgpd.rules';
 import { setRegisterState } from './register.state';
+
+/** Returns the data-protection notice for a configuration without one. It ends with a link. */
+const getDefaultLegalText = () =>
+  `${strings('register.legalText')} ${LinkLegalSeparator.START}${strings('label.privacyPolicy')}${LinkLegalSeparator.END}.`;
 
 type ConsentCheckboxProps = {
   field: 'checkBoxAnalysis' | 'checkBoxNews' | 'checkBoxTerms';
@@ -36,7 +41,7 @@ function ConsentCheckbox({ field, text, pages, title }: ConsentCheckboxProps) {
  */
 export function RegisterConsents() {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.registerTexts);
-  const legalText = useAppSelector(({ AppReducer }) => AppReducer.registerLegalText);
+  const legalText = useAppSelector(({ AppReducer }) => AppReducer.registerLegalText) || getDefaultLegalText();
   const legalPage = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
   const isSending = useAppSelector(({ RegisterReducer }) => RegisterReducer.isLoading);
   const helper = RGPDInfoHelper;
@@ -44,7 +49,7 @@ export function RegisterConsents() {
     // Customers can't change consents or open links while the registration is being sent.
     <View style={{ pointerEvents: isSending ? 'none' : 'auto' }}>
       <LinkedText
-        pages={[legalPage ?? '']}
+        pages={[legalPage || PagesCms.PRIVACYPOLICY]}
         text={legalText}
         textStyle={styles.legal}
         title={strings('label.privacyPolicy')}

@@ -1,5 +1,6 @@
 import { Alert } from 'react-native';
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, LoginParams } from '../scenes';
@@ -73,6 +74,19 @@ test.each([
     expect([tokenOf(app), app.opened]).toEqual(['new', opened]);
   },
 );
+
+test('fills in a foreign phone number with its prefix in the address form, and closes the page for the postal code', async () => {
+  const app = openForm({ [REGISTER]: registered });
+  app.store.dispatch(setRegisterState({ prop: 'phone', value: '01512 3456789' }));
+  app.store.dispatch(setRegisterState({ prop: 'phoneCode', value: 'DE' }));
+  const scenes: SceneKey[] = ['postalCode', 'login', 'register'];
+  jest.spyOn(RouteManager, 'currentScene').mockImplementation(() => scenes.at(-1));
+  jest.spyOn(RouteManager, 'sceneBehindLightBox').mockImplementation(() => scenes.at(-1));
+  app.pop.mockImplementation(() => void scenes.pop());
+  await submit(app);
+  expect(scenes).toEqual([]);
+  expect(app.opened).toEqual([['addressRegister', expect.objectContaining({ phoneRegister: '+4915123456789' })]]);
+});
 
 test.each([
   ['a refusal', [400, { code: '-1', message: 'Taken' }], 'Taken'],

@@ -7,6 +7,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { settlePlace } from '@/checkout/deliveryZone/settlePlace.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
+import { addForeignPrefix } from '@/ui/forms/rules/phones';
 import { isValidPostalCode } from '@/ui/forms/validators';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
@@ -46,10 +47,15 @@ export const initRegisterForm = (): AppThunk => (dispatch, getState) => {
 
 const getRegisterFormId = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
 
-const openAddressForm = (address: AddressRegisterParams) => () => {
-  closeLogin();
-  RouteManager.route(RouteManager.addressRegister, address);
-};
+const openAddressForm =
+  (address: AddressRegisterParams, phoneCode: string): AppThunk<Promise<void>> =>
+  async () => {
+    const phoneRegister = await addForeignPrefix(address.phoneRegister, phoneCode);
+    closeLogin();
+    // A guest can open the login from this page. It would ask for the postal code again.
+    if (RouteManager.currentScene() === RouteManager.postalCode) RouteManager.pop();
+    RouteManager.route(RouteManager.addressRegister, { ...address, phoneRegister });
+  };
 
 /** Starts the session of a new customer. Continues what the login has interrupted, or else asks for an address. */
 const startNewCustomerSession =
@@ -76,7 +82,7 @@ const startNewCustomerSession =
         ? AnalyticsEventType.AnalyticsEventSignUpAnniversary2020
         : AnalyticsEventType.AnalyticsEventSignUp,
     );
-    const askForAddress = openAddressForm(address);
+    const askForAddress = openAddressForm(address, sent.phoneCode);
     const next = dispatch(addLaterTarget(params, continueAfterLogin(params, askForAddress)));
     void dispatch(continueAfterLogin(next, askForAddress));
   };

@@ -60,7 +60,12 @@ export const formPinCode = (pincode: FieldValue) =>
 export const formRegister = async (form: Registration): Promise<FormError[] | null> =>
   collectErrors(
     ...(await checkPersonFields(form)),
-    ['phone', hasPhoneLength(form.phone), 'register.error.invalidPhone'],
+    // Some countries have shorter numbers than Spain.
+    [
+      'phone',
+      hasPhoneLength(form.phone) || (await isValidPhoneIn(form.phoneCode, form.phone)),
+      'register.error.invalidPhone',
+    ],
     checkPassword(form.password),
     ['postalCode', isValidPostalCode(toTrimmedText(form.postalCode)), 'register.error.invalidPostalCode'],
     ['checkBoxTerms', isChecked(form.checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],

@@ -42,6 +42,8 @@ describe('account', () => {
     [{}, null],
     [{ phone: '612' }, ['phone: Invalid phone', 'phone: Invalid phone']],
     [{ phone: '0034 612 345 678' }, null],
+    [{ phone: '+49 1512 3456789', phoneCode: 'DE' }, null],
+    [{ phone: '40 61 23 45', phoneCode: 'NO' }, null],
     [
       { name: 'Á', surname: '', email: '', password: '12345', postalCode: '350', checkBoxTerms: false },
       [
@@ -94,6 +96,7 @@ describe('account', () => {
   it('validates an address', () => {
     const { formAddress } = account;
     expect(formAddress({ ...address, provinceValue: 35 })).toBeNull();
+    expect(formAddress({ ...address, provinceValue: 35, phone: '+49 1512 3456789' })).toBeNull();
     expect(summaryOf(formAddress({ floor: 'A', door: '-' }))).toEqual([
       'name: Invalid name',
       'surname: Invalid surname',
