@@ -2,7 +2,7 @@ import { setUserAccessToken, setUserDataProps } from '@/account/session/user.sta
 import type { AppThunk } from '@/app/store';
 import { getCategories, getProduct, postCartProductsRemoveAll } from '@/catalog/catalog.endpoints';
 import { strings } from '@/ui/texts';
-import { type QueryOptions, fetchQuery } from './fetchQuery';
+import { type QueryOptions, fetchQuery, sendRequest } from './fetchQuery';
 import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from './backend.fake';
 import { mutate } from './mutate';
 import { runInQueue } from './queue';
@@ -46,6 +46,16 @@ test('ignores the stale response to an earlier query, and stays busy until the l
   expect(await earlier).toEqual({ is: 'stale' });
   expect(await later).toMatchObject({ is: 'done', data: categories('new') });
   expect(busy).toEqual([true, true, false]);
+});
+
+test('a query that hangs ends as soon as a newer one has ended', async () => {
+  const { hold, query, busy } = open();
+  hold(QUERY);
+  const hanging = query();
+  await flushPromises();
+  expect(await query()).toMatchObject({ is: 'done' });
+  expect(await hanging).toEqual({ is: 'stale' });
+  expect(busy.at(-1)).toBe(false);
 });
 
 test('earlier queries fail with the latest one, unless their selected state has changed', async () => {
@@ -178,4 +188,21 @@ test.each([
   await jest.advanceTimersByTimeAsync(60_000);
   jest.useRealTimers();
   expect(await pending).toEqual({ is: 'networkError' });
+});
+
+test.each([
+  ['a GET is sent once more', QUERY, sendRequest(getCategories(), {}), 2, 10_000, 'done'],
+  ['a change is sent only once', CHANGE, sendRequest(postCartProductsRemoveAll(), {}), 1, 60_000, 'networkError'],
+])('without a response, %s', async (...[, name, send, count, duration, is]) => {
+  const { store, hold, names } = open();
+  const finished = jest.fn();
+  jest.useFakeTimers();
+  hold(name);
+  void store.dispatch<Promise<{ is: string }>>(send).then((result) => finished(result.is));
+  await jest.advanceTimersByTimeAsync(duration - 1);
+  expect(finished).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  jest.useRealTimers();
+  expect(finished).toHaveBeenCalledWith(is);
+  expect(names()).toHaveLength(count);
 });

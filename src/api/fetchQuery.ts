@@ -7,6 +7,7 @@ import { type SetBusy, startBusy } from './pendingRequests';
 
 /** Timeouts in milliseconds. Customers wait longer for something that they have asked for. */
 const TIMEOUT = 60_000;
+const REPEATABLE_TIMEOUT = 30_000;
 const BACKGROUND_TIMEOUT = 10_000;
 
 export type QueryOptions = {
@@ -19,7 +20,7 @@ export type QueryOptions = {
   staleIfChanged?: (state: RootState) => unknown;
   /** Turns the feature's loading flag on while the request is pending. */
   busy?: SetBusy;
-  /** Uses a short timeout. A failed change then usually opens no dialog. */
+  /** Uses a short timeout: only for requests that nobody waits for. A failed change then usually opens no dialog. */
   inBackground?: boolean;
   /**
    * True if a failure opens a dialog. Default: true for changes, unless they are made `inBackground`. If a query fails,
@@ -36,6 +37,8 @@ export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
   handledCodes?: readonly string[];
   /** Error message if `wasApplied` returns `undefined`. Default: the one for a network error. */
   unknownMessage?: string;
+  /** For a change that the app can check or the customer can repeat: uses a shorter timeout. */
+  isRepeatable?: boolean;
 };
 
 /** Returns a function that returns true after a logout or a change of customer. A guest's login doesn't count. */
@@ -59,16 +62,17 @@ const buildRequest = async <Data>({ tag, method, build }: Operation<Data>, state
 export const sendRequest =
   <Data>(
     operation: Operation<Data>,
-    { handledCodes = [], inBackground }: RequestOptions,
+    { handledCodes = [], inBackground, isRepeatable }: RequestOptions,
   ): AppThunk<Promise<Result<Data>>> =>
   async (_dispatch, getState, { prefetched }) => {
     const request = await buildRequest(operation, getState());
     if (!request) return { is: 'stale' };
     const url = urlOf(request, getState());
     const key = getPrefetchKey(request, url);
+    const normalTimeout = isRepeatable ? REPEATABLE_TIMEOUT : TIMEOUT;
     const response =
       prefetched.get(key) ??
-      (url ? fetchWithTimeout(request, url, inBackground ? BACKGROUND_TIMEOUT : TIMEOUT) : undefined);
+      (url ? fetchWithTimeout(request, url, inBackground ? BACKGROUND_TIMEOUT : normalTimeout) : undefined);
     prefetched.delete(key);
     return toResult(await response, { ...operation, handledCodes, hasSession: Boolean(request.token) });
   };
@@ -79,7 +83,7 @@ export const prefetchQuery =
   async (_dispatch, getState, { prefetched }) => {
     const request = await buildRequest(query, getState());
     const url = request && urlOf(request, getState());
-    if (url) prefetched.set(getPrefetchKey(request, url), fetchWithTimeout(request, url, BACKGROUND_TIMEOUT));
+    if (url) prefetched.set(getPrefetchKey(request, url), fetchWithTimeout(request, url, TIMEOUT));
   };
 
 /** Drops prefetched responses that nobody has used: they would be stale later. */
@@ -100,27 +104,34 @@ export const fetchQuery =
     const isSessionOver = watchSession(getState);
     const selected = staleIfChanged?.(getState());
     const number = ++topic.queryCount;
+    const endPrevious = topic.endQuery;
+    const newerQuery = new Promise<Result<unknown>>((resolve) => {
+      topic.endQuery = resolve;
+    });
 
     const fetchLatest = async (): Promise<Result<Data>> => {
       const { changeCount } = topic;
-      const result = await dispatch(sendRequest(query, options));
+      const response = dispatch(sendRequest(query, options));
+      // Don't wait for this response once a newer query has ended.
+      await Promise.race([response, newerQuery]);
       const isLatest = number === topic.queryCount;
       // If a newer query of the topic has been sent, wait for it: if it fails, this query returns the same failure.
-      const latest = isLatest || isSessionOver() ? undefined : await topic.latestQuery;
+      const newer = isLatest || isSessionOver() ? undefined : await newerQuery;
       if (isSessionOver() || staleIfChanged?.(getState()) !== selected) return { is: 'stale' };
-      if (!isLatest) return latest && isFailed(latest) ? latest : { is: 'stale' };
+      if (!isLatest) return newer && isFailed(newer) ? newer : { is: 'stale' };
+      const result = await response;
       // Race condition: a change was saved meanwhile, and the response may be older than the change. Fetch again.
       return changeCount === topic.changeCount || result.is !== 'done' ? result : fetchLatest();
     };
 
     const endBusy = dispatch(startBusy(topic, busy));
-    const pending = fetchLatest();
-    topic.latestQuery = pending.catch(() => undefined);
+    let result: Result<Data> = { is: 'stale' };
     try {
-      const result = await pending;
+      result = await fetchLatest();
       if (showsError || hasSessionExpired(result, getState())) showError(result);
       return result;
     } finally {
+      endPrevious?.(result);
       endBusy();
     }
   };

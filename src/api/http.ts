@@ -54,41 +54,57 @@ function parseBody(text: string): unknown {
   }
 }
 
+async function send(request: HttpRequest, url: string, signal: AbortSignal): Promise<HttpResponse> {
+  const response = await fetch(url, {
+    method: request.method,
+    headers: headersOf(request),
+    body: request.body && JSON.stringify(request.body),
+    // No cookies: the token alone identifies the customer.
+    credentials: 'omit',
+    signal,
+  });
+  return { status: response.status, data: parseBody(await response.text()) };
+}
+
+/** A GET without a response after this time, in milliseconds, is sent once more. */
+const REPEAT_AFTER = 10_000;
+
 /**
  * Sends a request. Returns `undefined` if the connection is lost or the timeout (in milliseconds) has passed, also
- * while the response's body is loading. The timeout also works if `abort` doesn't end the request.
+ * while the response's body is loading. The timeout also works if `abort` doesn't end the request. A GET without a
+ * response is sent once more, because the connection may be dead; the first response counts.
  */
 export async function fetchWithTimeout(
   request: HttpRequest,
   url: string,
   timeout: number,
 ): Promise<HttpResponse | undefined> {
-  const controller = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const timedOut = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
-      controller.abort();
-      reject(new Error('Timeout'));
-    }, timeout);
-  });
-  const send = async () => {
-    const response = await fetch(url, {
-      method: request.method,
-      headers: headersOf(request),
-      body: request.body && JSON.stringify(request.body),
-      // No cookies: the token alone identifies the customer.
-      credentials: 'omit',
-      signal: controller.signal,
-    });
-    return { status: response.status, data: parseBody(await response.text()) };
-  };
+  const pending = new Set<AbortController>();
+  const timers: ReturnType<typeof setTimeout>[] = [];
   try {
-    return await Promise.race([send(), timedOut]);
+    return await new Promise((resolve, reject) => {
+      const attempt = async () => {
+        const controller = new AbortController();
+        pending.add(controller);
+        try {
+          resolve(await send(request, url, controller.signal));
+        } catch (error) {
+          if (pending.size === 1) reject(error);
+        } finally {
+          pending.delete(controller);
+        }
+      };
+      void attempt();
+      if (request.method === 'GET' && timeout > REPEAT_AFTER)
+        timers.push(setTimeout(() => void attempt(), REPEAT_AFTER));
+      timers.push(setTimeout(() => reject(new Error('Timeout')), timeout));
+    });
   } catch (error) {
     // Don't log the URL: it may contain personal data, such as a gift card's number.
     console.log('No response:', request.tag, error);
     return undefined;
   } finally {
-    clearTimeout(timer);
+    for (const timer of timers) clearTimeout(timer);
+    for (const controller of pending) controller.abort();
   }
 }

@@ -36,8 +36,8 @@ export const mutate =
 
     const isHandled = (result: MutationResult<Data>) => result.is === 'refused' && handledCodes.includes(result.code);
 
-    const sendAndVerify: AppThunk<Promise<MutationResult<Data>>> = async () => {
-      const result = await dispatch(sendRequest(mutation, options));
+    const sendAndVerify: AppThunk<Promise<MutationResult<Data>>> = async (dispatch) => {
+      const result = await dispatch(sendRequest(mutation, { isRepeatable: 'wasApplied' in options, ...options }));
       if (isSessionOver() || !isFailed(result) || isHandled(result) || !('wasApplied' in options)) return result;
       const wasApplied = await dispatch(options.wasApplied(result));
       if (wasApplied === undefined) return { is: 'networkError', message: options.unknownMessage };

@@ -17,7 +17,8 @@ export type TopicState = {
    * Rises when the data may have changed, for example after a successful change. Pending queries are sent again then.
    */
   changeCount: number;
-  latestQuery?: Promise<Result<unknown> | undefined>;
+  /** Ends the latest query if it is still pending. A newer query calls it with its own result. */
+  endQuery?: (newer: Result<unknown>) => void;
   /** The `busy` functions of the pending requests. */
   busyFlags: SetBusy[];
   /** The last action in the queue, and the token of the customer who started it. */
