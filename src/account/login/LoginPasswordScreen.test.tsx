@@ -75,6 +75,23 @@ test("requests one code at a time, but after a change of the e-mail address, the
   await act(async () => respond());
 });
 
+const logIn = async () => {
+  fireEvent.changeText(screen.getByLabelText('Password'), 'secret');
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Login' })));
+};
+
+test('after leaving the screen during a request, the customer can try again at once', async () => {
+  sensor.getSensorType.mockResolvedValue(undefined);
+  const { store, hold, names } = await open('ana@example.com');
+  const respond = hold('POST customer/login');
+  await logIn();
+  screen.unmount();
+  renderWithStore(store, <LoginPasswordScreen />);
+  await logIn();
+  expect(names()).toEqual(['POST customer/login', 'POST customer/login']);
+  await act(async () => respond());
+});
+
 test("a remembered customer whose name isn't loaded can switch to another account", async () => {
   const { store, opened } = await open('ana@example.com');
   act(() => void store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' })));

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -16,7 +17,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { apiPostRememberPassword } from '../recovery/rememberPassword.actions';
 import type { LoginParams } from '../scenes';
 import { loginParamsOf } from './loginParamsOf';
-import { apiPostLogin, apiPostLoginSms, switchAccount } from './login.actions';
+import { abandonLoginRequests, apiPostLogin, apiPostLoginSms, switchAccount } from './login.actions';
 import {
   capitalizeFirstLetter,
   getLoginEmail,
@@ -116,13 +117,13 @@ function PasswordForm({ params }: { params: LoginParams }) {
           value={checkBoxRemember}
         />
       )}
+      <ForgottenPasswordLink params={params} />
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('title.login')}
         loading={isLoading}
         onPress={submit}
       />
-      <ForgottenPasswordLink params={params} />
     </>
   );
 }
@@ -168,6 +169,7 @@ export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
   const params = loginParamsOf(props);
   const { username } = useLoginForm();
+  useEffect(() => () => dispatch(abandonLoginRequests()), [dispatch]);
   const { nameRememberLogin: name, phoneRememberLogin: phone, usernameRememberLogin: email } = useRememberedLogin();
   // The name is missing until the profile has been loaded once.
   const remembered = name || phone || email;

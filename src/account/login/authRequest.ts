@@ -40,7 +40,7 @@ export const sendAuthRequest =
     return isSame() ? result : { is: 'stale' };
   };
 
-/** Returns an id that changes if the login is reopened or another customer is typed into its form. */
+/** Returns an id that changes with each attempt, see `isNewLoginAttempt`. */
 const getLoginFormId = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
   [opening, username, phoneCode, phone].join(' ');
 

@@ -4,7 +4,7 @@ import { getGlobalConfigSuccess, setPushIds } from '@/app/configuration/app.stat
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
-import type { LoginParams } from '../scenes';
+import type { CodePinParams, LoginParams } from '../scenes';
 import { setUserAccessToken, setUserDataProps } from '../session/user.state';
 import { apiPostLogin, apiPostLoginCustomerCheck, initLogin } from './login.actions';
 import { type LoginState, loginSuccessCheck, setLoadingState, setLoginState } from './login.state';
@@ -241,12 +241,16 @@ test.each<[LoginParams, opened: SceneKey[], responses?: FakeResponses, last?: st
 });
 
 test.each([
-  ['ana@example.com', 'secret'],
-  ['bob@example.com', ''],
-])('after a login as %s, the remembered password of ana@example.com is "%s"', async (username, left) => {
-  const app = openForm({ [LOGIN]: loggedIn }, { username });
+  ['', 'ana@example.com', 'secret', loggedIn],
+  ['', 'bob@example.com', '', loggedIn],
+  [' with an SMS code', 'ana@example.com', 'secret', [400, { code: '-2', code_id: 7 }]],
+] as const)('after a login%s as %s, the remembered password of ana@example.com is "%s"', async (...row) => {
+  const [, username, left, response] = row;
+  const app = openForm({ [LOGIN]: response, 'POST customer/login/sms': loggedIn }, { username });
   app.store.dispatch(rememberPassword('old secret', 'Ana@example.com'));
   await logIn(app);
+  const [[, codePin] = []] = app.opened;
+  if (codePin && 'send' in codePin) await (codePin as CodePinParams).send({ codeId: 7, pincode: '123456' });
   expect(app.store.getState().LoginRememberReducer.passwordRememberLogin).toBe(left);
 });
 

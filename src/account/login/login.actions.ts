@@ -49,24 +49,27 @@ const isUnknownCustomer = (body: StatusBody) => body.error === 'invalidUsername'
 const messageOrDefault = ({ message }: StatusBody) => message || strings('error.server400');
 
 const askForSmsCode =
-  (codeId: Id, params: LoginParams): AppThunk =>
+  (codeId: Id, params: LoginParams, password?: string): AppThunk =>
   (dispatch, getState) => {
     const { dataLoginCheck, phone } = getState().LoginReducer;
     openCodePin({
       codeId,
       sentTo: dataLoginCheck?.phone || phone,
-      send: (code) => dispatch(apiPostLoginSms(params, code)),
+      send: (code) => dispatch(apiPostLoginSms(params, code, password)),
     });
   };
 
-/** Opens the step that the backend requires first, such as a code, or shows why the request failed. */
+/**
+ * Opens the step that the backend requires first, such as a code, or shows why the request failed. If it requires a code
+ * after a `password`, the password is right.
+ */
 const handleFailure =
-  (result: MutationResult<unknown>, params: LoginParams): AppThunk =>
+  (result: MutationResult<unknown>, params: LoginParams, password?: string): AppThunk =>
   (dispatch, getState) => {
     if (result.is !== 'refused') return showError(result);
     const { code, body } = result;
     const codeId = getCodeId(body);
-    if (code === AuthResponseCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
+    if (code === AuthResponseCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params, password));
     if (code === AuthResponseCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(body, getState().LoginReducer));
     if (code === AuthResponseCode.EMAIL_CODE) {
       if (codeId) openEmailSentScene({ ...params, codeId });
@@ -145,6 +148,10 @@ export const switchAccount =
     RouteManager.route(RouteManager.login, { ...params, type: 'replace' });
   };
 
+/** Makes pending requests stale, so that the customer can try again at once. Call it when the second step closes. */
+export const abandonLoginRequests = (): AppThunk => (dispatch, getState) =>
+  void dispatch(setLoginState({ prop: 'opening', value: getState().LoginReducer.opening + 1 }));
+
 // Second step: password or code
 
 /** Sends the e-mail with the confirmation link again. */
@@ -173,24 +180,27 @@ type LoginOptions = {
   busy: (on: boolean) => Action;
   types: readonly [success: string, failed: string];
   params: LoginParams;
+  /** Updates the remembered password if the login succeeds. */
+  password?: string;
 };
 
 /** Sends a login request, and starts the session. Resolves to true if it succeeded. */
 const logIn =
   (
     change: Mutation<LoginResponse>,
-    { busy, types: [success, failed], params }: LoginOptions,
+    { busy, types: [success, failed], params, password }: LoginOptions,
   ): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const result = await dispatch(sendLoginRequest(change, { busy, handledCodes }));
     const data = loginDataOf(result);
     if (data) {
       dispatch({ type: success });
+      if (password) dispatch(updateRememberedPassword(password, getLoginEmail(getState().LoginReducer)));
       dispatch(startSession(data, dispatch(addLaterTarget(params)), true));
       return true;
     }
     if (isFailed(result)) dispatch({ type: failed });
-    dispatch(handleFailure(result, params));
+    dispatch(handleFailure(result, params, password));
     return false;
   };
 
@@ -215,19 +225,22 @@ export const apiPostLogin =
     }
     dispatch(loginStart());
     const types = [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED] as const;
-    const isDone = await dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params }));
-    if (isDone) dispatch(updateRememberedPassword(login.password, getLoginEmail(login)));
-    return isDone;
+    return dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params, password: login.password }));
   };
 
 const codeLoginActionTypes = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as const;
 
-/** Logs in with the code of an SMS. Without a code, requests one. */
-export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
+/** Logs in with the code of an SMS. Without a code, requests one. `password` is the one that was accepted before it. */
+export const apiPostLoginSms = (
+  params: LoginParams,
+  code: TypedCode = {},
+  password?: string,
+): AppThunk<Promise<boolean>> =>
   logIn(postLoginSms(code), {
     busy: (value) => setLoginState({ prop: 'isLoadingPostLoginSms', value }),
     types: codeLoginActionTypes,
     params,
+    password,
   });
 
 /** Logs in with the code of an e-mail. */

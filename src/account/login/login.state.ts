@@ -23,7 +23,7 @@ export const parseLoginCheck = record<LoginCheck>(
 );
 
 export type LoginState = {
-  /** Number of logins opened so far. A response to an earlier one is stale. */
+  /** Rises when the login opens, and when the customer leaves its second step. Earlier requests are stale then. */
   opening: number;
   username: string;
   phone: string;
@@ -68,7 +68,7 @@ const initial: LoginState = {
   linkHash: '',
 };
 
-/** Initial values that are restored when another e-mail address or phone is typed. */
+/** Initial values that are restored for a new attempt, for example when another e-mail address is typed. */
 const initialRequestFields = {
   dataLoginCheck: initial.dataLoginCheck,
   isLoading: initial.isLoading,
@@ -85,11 +85,12 @@ export const setLoadingState = createAction<boolean>(LoginTypes.SET_LOADING_LOGI
 export const setLoginState = createAction<Field<LoginState>>(LoginTypes.SET_LOGIN_STATE);
 export const clearDataLogin = createAction(LoginTypes.CLEAR_DATA_LOGIN);
 
-const loginNameFields: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
+/** Fields that identify an attempt to log in. If one of them changes, the pending login requests are stale. */
+const attemptFields: readonly (keyof LoginState)[] = ['opening', 'username', 'phone', 'phoneCode'];
 
-/** Returns true if the action sets or clears the customer in the login's form. */
-export const isLoginNameChange = (action: Action): boolean =>
-  clearDataLogin.match(action) || (setLoginState.match(action) && loginNameFields.includes(action.payload.prop));
+/** Returns true if the action makes the pending login requests stale. */
+export const isNewLoginAttempt = (action: Action): boolean =>
+  clearDataLogin.match(action) || (setLoginState.match(action) && attemptFields.includes(action.payload.prop));
 
 export const LoginReducer = slice({
   key: 'LoginReducer',
@@ -119,7 +120,7 @@ export const LoginReducer = slice({
       })
       .addCase(setLoginState, (state, action) => {
         const { prop, value } = action.payload;
-        if (loginNameFields.includes(prop) && state[prop] !== value) Object.assign(state, initialRequestFields);
+        if (attemptFields.includes(prop) && state[prop] !== value) Object.assign(state, initialRequestFields);
         setField(state, action);
         // Customers log in with an e-mail address or a phone. If a password manager fills in both, the last one wins.
         if (prop === 'username' && value) state.phone = '';

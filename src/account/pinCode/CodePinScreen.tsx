@@ -65,13 +65,13 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
         textColor={Colors.neutralBlack}
         value={pincode}
       />
+      <ResendCodeLink codeId={codeId} link={strings('pinCode.receiveANewCode')} question={texts.recieveCode} />
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('button.continue')}
         loading={isSending}
         onPress={() => void submit()}
       />
-      <ResendCodeLink codeId={codeId} link={strings('pinCode.receiveANewCode')} question={texts.recieveCode} />
     </FormPage>
   );
 }

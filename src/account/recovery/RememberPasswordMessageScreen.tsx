@@ -47,16 +47,16 @@ function EmailCodeForm({ codeId, params }: FormProps) {
         textColor={Colors.neutralBlack}
         value={pincode}
       />
+      <ResendCodeLink
+        codeId={codeId}
+        link={strings('pinCode.receivedYourSmsCode2')}
+        question={strings('rememberPassword.receiveCode')}
+      />
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('button.send')}
         loading={isSending}
         onPress={submit}
-      />
-      <ResendCodeLink
-        codeId={codeId}
-        link={strings('pinCode.receivedYourSmsCode2')}
-        question={strings('rememberPassword.receiveCode')}
       />
     </>
   );

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import { isLoginNameChange } from '../login/login.state';
+import { isNewLoginAttempt } from '../login/login.state';
 
 export type RememberPasswordState = {
   email: string;
@@ -44,8 +44,8 @@ export const RememberPasswordReducer = slice({
       })
       .addCase(setRememberPasswordState, setField)
       .addCase(clearDataRemember, () => initial)
-      // A pending request was for the previous customer: its response is stale.
-      .addMatcher(isLoginNameChange, (state) => {
+      // The response to a pending request is stale.
+      .addMatcher(isNewLoginAttempt, (state) => {
         state.isLoading = false;
       }),
   ),

@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { biometrics } from '@/platform/biometrics';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
@@ -14,6 +13,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
+import { useBiometricSensor } from '../login/useBiometricLogin';
 import { loadSecuritySettings, resetSecurityForm, saveSecurity } from './security.actions';
 import { setSecurityState } from './security.state';
 import { SecurityHelper } from './SecurityHelper';
@@ -44,22 +44,13 @@ function SecuritySwitch({ prop, label, message }: SwitchProps) {
   );
 }
 
-/** Returns true if the device can check a fingerprint or a face. */
-function useHasSensor() {
-  const [hasSensor, setHasSensor] = useState(false);
-  useEffect(() => {
-    void biometrics.getSensorType().then((sensor) => setHasSensor(sensor !== undefined));
-  }, []);
-  return hasSensor;
-}
-
 /** Settings for the login: what the device remembers, and whether the backend requires a second step. */
 export function MyAccountSecurityScreen() {
   const dispatch = useAppDispatch();
   const texts = useAppSelector(({ SecurityReducer }) => SecurityReducer.dataInfoSecurity);
   const isSaving = useAppSelector(({ SecurityReducer }) => SecurityReducer.isLoadingPutCustomerSecurity);
   const hasPhone = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhone !== '');
-  const hasSensor = useHasSensor();
+  const hasSensor = useBiometricSensor() !== undefined;
   useEffect(() => dispatch(resetSecurityForm()), [dispatch]);
   const loading = useLoadOnFocus(loadSecuritySettings);
   const wasLoaded = useWasLoaded(loading);

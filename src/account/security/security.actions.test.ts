@@ -1,7 +1,9 @@
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { firstFailure } from '@/api/result';
+import type { SceneKey } from '@/app/router/sceneKeys';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
+import { strings } from '@/ui/texts';
 import type { TypedCode } from '../account.endpoints';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { setUserAccessToken } from '../session/user.state';
@@ -15,9 +17,9 @@ const profile = { id: '7', firstname: 'Ana', email: 'ana@example.com', phone: '6
 type Changing = { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] };
 
 /** Opens the settings of a customer whom the device remembers, with or without a password. */
-function open(password: string) {
+function open(password: string, scene: SceneKey = 'myAccountSecurity') {
   const responses: Changing = { [FETCH]: [200, { two_step_verification: false }] };
-  const app = createTestApp(responses, 'myAccountSecurity');
+  const app = createTestApp(responses, scene);
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
   dispatch(getCustomerInfoSuccess(profile));
@@ -138,6 +140,13 @@ test('changes nothing if the customer cancels the question for the password', as
   await flushPromises();
   await app.typePassword('');
   expect([await saving, app.saves().length, app.remembered()]).toEqual([false, 1, before]);
+});
+
+test("doesn't ask for the password if the customer has left the screen, but says that nothing was saved", async () => {
+  const app = open('', 'cart');
+  app.responses[SAVE] = [400, { code: '-3' }];
+  expect(await app.store.dispatch(saveSecurity())).toBe(false);
+  expect([app.opened, app.dialogs()]).toEqual([[], [strings('myAccount.securityNotSaved')]]);
 });
 
 test("reports a change as saved if the backend has applied it, although it refuses the phone's automatic retry", async () => {

@@ -2,6 +2,7 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
@@ -113,6 +114,12 @@ const wasChangeApplied =
 
 const WRONG_PASSWORD = '-3';
 
+/** Returns true on the security screen, and on the form for its one-time code. */
+const isSecurityShown = () => {
+  const scene = RouteManager.sceneBehindLightBox();
+  return scene === RouteManager.myAccountSecurity || scene === RouteManager.codePin;
+};
+
 type SecuritySave = Omit<SecurityChange, keyof SecuritySettings> & { changes: Partial<SecuritySettings> };
 
 /**
@@ -148,6 +155,10 @@ const apiPutCustomerSecurity =
     dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_FAIL });
     if (result.code === WRONG_PASSWORD) {
       if (wasRemembered) dispatch(rememberPassword('', ''));
+      if (!isSecurityShown()) {
+        AlertManager.singleAlert(strings('myAccount.securityNotSaved'));
+        return false;
+      }
       const description = settings.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
       const password = await dispatch(askForPassword((!wasRemembered && result.message) || strings(description)));
       return password !== '' && dispatch(apiPutCustomerSecurity({ changes, ...proof, password }));

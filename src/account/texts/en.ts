@@ -70,6 +70,7 @@ export const en = {
     valueApp: 'Value app',
     myAnniversaryScratches: 'My anniversary participations',
     myVemitos: 'My vemitos',
+    securityNotSaved: 'Your security settings were not saved, because they need your password.',
   },
   notifications: {
     acceptAnalysis: 'I accept that my data is used for segmentation purposes and to offer personalized promotions.',
@@ -81,6 +82,7 @@ export const en = {
     switchNewsletters: 'I agree to receive commercial communications.',
     switchNotifications: 'I wish to receive notifications',
     switchOffers: 'I wish to receive offers',
+    notAllowed: "Your phone doesn't allow notifications from this app. You can allow them in its settings.",
   },
   onBoarding: {
     title: 'Ticket digital',

@@ -78,6 +78,7 @@ export const es = {
     valueApp: 'Valorar app',
     myAnniversaryScratches: 'Mis participaciones de aniversario',
     myVemitos: 'Mis vemitos',
+    securityNotSaved: 'Tus ajustes de seguridad no se han guardado, porque necesitan tu contraseña.',
   },
   notifications: {
     acceptAnalysis:
@@ -90,6 +91,7 @@ export const es = {
     switchNewsletters: 'Acepto recibir comunicaciones comerciales.',
     switchNotifications: 'Deseo recibir notificaciones',
     switchOffers: 'Deseo recibir ofertas',
+    notAllowed: 'Tu teléfono no permite las notificaciones de esta app. Puedes permitirlas en los ajustes.',
   },
   onBoarding: {
     title: 'Ticket digital',
