@@ -1,32 +1,28 @@
 import { StyleSheet } from 'react-native';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
-import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
+import type { ProductsListState } from './productsList.state';
 
-type RetryProps = { onRetry: () => void };
+type ListProps = { list: ProductsListState };
 
 /** Message instead of an empty list: no results, no match for the filters, or a failed request. */
-export function NoProducts({ onRetry }: RetryProps) {
-  const { data, dataParent, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
+export function NoProducts({ list: { data, dataParent, loadFailed }, onRetry }: ListProps & { onRetry: () => void }) {
   const isFiltered = data.length < dataParent.length;
   const reason = isFiltered ? 'productList.error.filterEmpty' : 'productList.error.listClear';
   return <LoadStatus empty={strings(reason)} failure={loadFailed} onRetry={onRetry} image={localAssets.imgVemoHead} />;
 }
 
 /** Search term and number of results. */
-export function SearchSummary({ search, onRetry }: RetryProps & { search: string }) {
-  const { data, searchRecommended, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
+export function SearchSummary({ list: { data, searchRecommended }, search }: ListProps & { search: string }) {
   const index = data.length;
   const summary = searchRecommended
     ? strings('search.searchRecommended', { index, searchRecommended })
     : strings('search.infoResult', { index, search });
-  useScreenReaderMessage(loadFailed ? undefined : summary);
-  // After a failure, the visible products are from an earlier request: show the error instead of their number.
-  if (loadFailed) return data.length > 0 ? <LoadStatus failure={loadFailed} isInline onRetry={onRetry} /> : null;
+  useScreenReaderMessage(summary);
   return (
     <VemoText color={TextColors.quiet} size="small" styles={styles.result}>
       {summary}

@@ -1,10 +1,12 @@
-import { type ReactNode, useId, useMemo, useState } from 'react';
+import { useId, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { selectStoreCode } from '@/account/session/session.rules';
 import type { ScreenProps } from '@/app/router/scene';
 import { useOwnData } from '@/app/router/useOwnData';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
+import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
@@ -26,7 +28,7 @@ import {
   searchProducts,
   submitSearch,
 } from './productsList.actions';
-import { setProductListState } from './productsList.state';
+import { type ProductsListState, setProductListState } from './productsList.state';
 
 /** Placeholder for the products. Leaves space for the filter buttons. */
 const ProductsPlaceholder = () => (
@@ -37,27 +39,32 @@ const ProductsPlaceholder = () => (
   </View>
 );
 
-type Banner = ProductsListsParams['banner'];
-type ProductsProps = { banner?: Banner; notice?: ReactNode; onRetry: () => void; refresh: () => Promise<void> };
+type ProductsProps = {
+  list: ProductsListState;
+  banner?: ProductsListsParams['banner'];
+  /** Term of the search. Default: the list shows a category. */
+  search?: string;
+  /** Loads the products and resets the filters. */
+  load: () => void;
+  /** Refetches the products and keeps the filters. */
+  refresh: () => void;
+};
 
-/** Product list with its filters. Shows a placeholder while it loads, except during a pull-to-refresh. */
-function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
-  const { data, isLoading, reloadList } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
-  const [isRefreshing, setIsRefreshing] = useState(false);
-  const onRefresh = async () => {
-    setIsRefreshing(true);
-    await refresh();
-    setIsRefreshing(false);
-  };
+/** Product list with its filters. Shows a placeholder until it has been loaded. */
+function FilteredProducts({ list, banner, search, load, refresh }: ProductsProps) {
+  const { data, isLoaded, isLoading, loadFailed, reloadList } = list;
+  // After a failed search, the filters are those of the earlier one.
+  const pull = usePullToRefresh({ isLoading, onRetry: isLoaded ? refresh : load });
   // With large text, the filter buttons take so much space that they must scroll with the products.
   const isLarge = useIsLargeText();
-  if (isLoading && !isRefreshing) return <ProductsPlaceholder />;
+  if (isLoading && !isLoaded) return <ProductsPlaceholder />;
   return (
     <>
-      {notice}
+      {loadFailed && data.length > 0 ? <LoadStatus failure={loadFailed} isInline onRetry={pull.onRefresh} /> : null}
+      {search && !loadFailed ? <SearchSummary list={list} search={search} /> : null}
       {!isLarge && <ProductsFilterBar />}
       <ProductGrid
-        empty={<NoProducts onRetry={onRetry} />}
+        empty={<NoProducts list={list} onRetry={pull.onRefresh} />}
         header={
           <>
             {isLarge && <ProductsFilterBar />}
@@ -65,8 +72,8 @@ function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
           </>
         }
         headerHeight={banner?.image_url ? LIST_BANNER_HEIGHT : 0}
-        isRefreshing={isRefreshing}
-        onRefresh={() => void onRefresh()}
+        isRefreshing={pull.refreshing}
+        onRefresh={pull.onRefresh}
         products={data}
         scrollToTopTrigger={reloadList}
       />
@@ -76,20 +83,27 @@ function FilteredProducts({ banner, notice, onRetry, refresh }: ProductsProps) {
 
 /**
  * Calls `open` when the screen first gets the focus, and when the online store has changed. When the screen gets the
- * focus back from another product list, restores its products and the chosen filters.
+ * focus back from another product list, restores its products and the chosen filters. Returns the screen's own list,
+ * also while the state contains another one: otherwise, its scroll position would be lost.
  */
-function useOpenList(open: () => void) {
+function useOwnList(open: () => void): ProductsListState {
   const dispatch = useAppDispatch();
   const screen = `${useId()} ${useAppSelector(selectStoreCode)}`;
   const list = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const filters = useAppSelector(({ FiltersReducer }) => FiltersReducer);
   const content = useMemo(() => ({ list, filters }), [list, filters]);
-  useOwnData(content, list.screen === screen, (own) => {
+  const isOwn = list.screen === screen;
+  const [ownList, setOwnList] = useState(list);
+  if (isOwn && ownList !== list) setOwnList(list);
+  useOwnData(content, isOwn, (own) => {
     // Another list has replaced a pending request.
-    if (own && own.list.screen === screen && !own.list.isLoading) return dispatch(restoreList(own));
+    if (own && own.list.screen === screen && (own.list.isLoaded || !own.list.isLoading)) {
+      return dispatch(restoreList(own));
+    }
     dispatch(setProductListState({ prop: 'screen', value: screen }));
     open();
   });
+  return isOwn ? list : ownList;
 }
 
 function CategoryProducts({ params }: { params: ProductsListsParams }) {
@@ -98,12 +112,13 @@ function CategoryProducts({ params }: { params: ProductsListsParams }) {
   // The previous screen has just set these category filters. Keep them here: a second product list, opened above this
   // one, replaces them in the state.
   const [categories] = useState(useAppSelector(({ FiltersReducer }) => FiltersReducer.dataCategories));
-  const open = () => {
+  const load = () => {
     dispatch(setCategoryEntries(categories));
     void dispatch(loadCategory(params));
   };
-  useOpenList(open);
-  return <FilteredProducts banner={banner} onRetry={open} refresh={() => dispatch(refreshCategory(idCategory))} />;
+  const list = useOwnList(load);
+  const refresh = () => void dispatch(refreshCategory(idCategory));
+  return <FilteredProducts banner={banner} list={list} load={load} refresh={refresh} />;
 }
 
 function ProductSearch() {
@@ -113,24 +128,21 @@ function ProductSearch() {
   const submit = (term: string) => {
     if (dispatch(submitSearch(term))) setSearch(term);
   };
-  const repeatSearch = () => void dispatch(searchProducts(search));
-  useOpenList(() => {
+  const load = () => void dispatch(searchProducts(search));
+  const list = useOwnList(() => {
     dispatch(resetSearch());
-    if (search) repeatSearch();
+    if (search) load();
   });
   const submitHistoryTerm = (term: string) => {
     setText(term);
     submit(term);
   };
+  const refresh = () => void dispatch(refreshSearch(search));
   return (
     <>
       <ProductSearchBar onChangeText={setText} onSubmit={() => submit(text)} text={text} />
       {search ? (
-        <FilteredProducts
-          notice={<SearchSummary onRetry={repeatSearch} search={search} />}
-          onRetry={repeatSearch}
-          refresh={() => dispatch(refreshSearch(search))}
-        />
+        <FilteredProducts list={list} load={load} refresh={refresh} search={search} />
       ) : (
         <SearchHistory onPress={submitHistoryTerm} />
       )}

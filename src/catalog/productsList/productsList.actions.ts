@@ -1,7 +1,7 @@
 import type { Id } from '@/api/parser';
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import type { Query } from '@/api/endpoint';
-import { isFailed } from '@/api/result';
+import { type Result, isFailed } from '@/api/result';
 import { showBackendMessage } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
@@ -22,7 +22,15 @@ import {
   updateTagAndBrandFilters,
   updateProductList,
 } from '../filters/filters.actions';
-import { type FiltersState, setBrandEntries, setCategoryEntries, setTagEntries } from '../filters/filters.state';
+import { copySelection } from '../filters/filters.rules';
+import {
+  type FiltersState,
+  resetSort,
+  setBrandEntries,
+  setCategoryEntries,
+  setTagEntries,
+} from '../filters/filters.state';
+import type { Product } from '../product/product.state';
 import type { ProductsListsParams } from '../scenes';
 import {
   type ProductsListState,
@@ -40,25 +48,38 @@ import {
 const listQueryOptions: QueryOptions = {
   topic: 'products',
   staleIfChanged: ({ ProductsListReducer }) => ProductsListReducer.dataParent,
-  busy: setLoadingState,
 };
 
 /**
- * Fetches the content of the list. Returns `undefined` if the request failed or its response is stale. Stores a
- * failure, and shows the backend's message, if there is one.
+ * Fetches the content of the list. Stores a failure, and shows the backend's message, if there is one. With `isQuiet`,
+ * only refetches a loaded list, and shows neither the loading state nor a failure.
  */
 const fetchListContent =
-  <Data>(query: Query<Data>): AppThunk<Promise<Data | undefined>> =>
-  async (dispatch) => {
-    const result = await dispatch(fetchQuery(query, listQueryOptions));
-    if (isFailed(result)) {
+  <Data>(query: Query<Data>, isQuiet = false): AppThunk<Promise<Result<Data>>> =>
+  async (dispatch, getState) => {
+    const { isLoaded, isLoading } = getState().ProductsListReducer;
+    if (isQuiet && (isLoading || !isLoaded)) return { is: 'stale' };
+    const result = await dispatch(
+      fetchQuery(query, { ...listQueryOptions, busy: isQuiet ? undefined : setLoadingState }),
+    );
+    if (isFailed(result) && !isQuiet) {
       showBackendMessage(result);
       dispatch(getProductListFailed(result.is));
     }
-    return result.is === 'done' ? result.data : undefined;
+    return result;
   };
 
 const setListFields = createFieldsSetter<ProductsListState>(setProductListState);
+
+/** Replaces the products, applies the filters and the sort order, and keeps the scroll position. */
+const replaceProducts =
+  (replace: AppThunk): AppThunk =>
+  (dispatch, getState) => {
+    const { reloadList } = getState().ProductsListReducer;
+    dispatch(replace);
+    dispatch(updateProductList());
+    dispatch(setListFields({ reloadList }));
+  };
 
 /** Products and filters of a list. */
 type ListContent = { list: ProductsListState; filters: FiltersState };
@@ -66,23 +87,18 @@ type ListContent = { list: ProductsListState; filters: FiltersState };
 /** Shows a list's products and filters again after another list was open above it. */
 export const restoreList =
   ({ list, filters }: ListContent): AppThunk =>
-  (dispatch) => {
-    const { data, dataParent, isLoading, loadFailed, screen, searchRecommended } = list;
-    dispatch(setListFields({ data, dataParent, isLoading, loadFailed, screen, searchRecommended }));
+  (dispatch, getState) => {
+    const { dataSearchHistory: _, ...own } = list;
+    // The other list's state has missed the end of requests that were pending.
+    const data = list.data.map((product) => (product.loading ? { ...product, loading: false } : product));
+    dispatch(setListFields({ ...own, data, isLoading: false }));
     dispatch(setCategoryEntries(filters.dataCategories));
     dispatch(setTagEntries(filters.dataFilter));
     dispatch(setBrandEntries(filters.dataBrand));
+    dispatch(resetSort(copySelection(filters.dataOrder, getState().FiltersReducer.dataOrder, 'value')));
   };
 
 // Category
-
-const apiGetCategoriesId =
-  (categoryId: Id): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const data = await dispatch(fetchListContent(getCategoriesId(categoryId)));
-    if (data) dispatch(getProductListSuccess(data));
-    return data !== undefined;
-  };
 
 type CategoryParams = Omit<ProductsListsParams, 'previousScene'>;
 
@@ -94,11 +110,22 @@ export const loadCategory =
   async (dispatch, getState) => {
     dispatch(deleteDataState());
     dispatch(deleteDataFilterAndBrand());
-    if (!(await dispatch(apiGetCategoriesId(idCategory)))) return;
+    const result = await dispatch(fetchListContent(getCategoriesId(idCategory)));
+    if (result.is !== 'done') return;
+    dispatch(getProductListSuccess(result.data));
     dispatch(updateTagAndBrandFilters());
     AnalyticsManager.logEventViewCategories(idCategory, getState().UserReducer.storeCode);
     if (bannerIncludeFilters && bannerCategoriesFilters) dispatch(preselectBannerFilters(bannerCategoriesFilters));
     dispatch(updateProductList());
+  };
+
+/** Refetches a category and keeps the chosen filters. */
+export const refreshCategory =
+  (idCategory: Id = '', isQuiet = false): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    const result = await dispatch(fetchListContent(getCategoriesId(idCategory), isQuiet));
+    if (result.is === 'done') dispatch(replaceProducts(() => dispatch(getProductListSuccess(result.data))));
+    return result;
   };
 
 // Search
@@ -106,20 +133,32 @@ export const loadCategory =
 /** The backend may answer a search with a better term. The app follows at most this many suggestions in a row. */
 const MAX_FOLLOWED_SUGGESTIONS = 3;
 
-/**
- * Searches for products. Returns the categories of the results, or `undefined` if the request failed or its response is
- * stale.
- */
+type SearchResults = {
+  products: Product[];
+  categories: BannerCategory[];
+  /** Term that the backend suggested, or an empty string. */
+  searchRecommended: string;
+};
+
+/** Searches for products. Follows the backend's suggestions. */
 const apiGetSearch =
-  (term: string, suggestions = 0): AppThunk<Promise<BannerCategory[] | undefined>> =>
+  (term: string, isQuiet = false, suggestions = 0): AppThunk<Promise<Result<SearchResults>>> =>
   async (dispatch, getState) => {
-    const data = await dispatch(fetchListContent(getSearch(getState().UserReducer, term, false)));
-    if (!data) return undefined;
-    const { suggest, products = [], categories = [] } = data;
-    if (suggest && suggestions < MAX_FOLLOWED_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
-    dispatch(setProductListState({ prop: 'searchRecommended', value: suggestions > 0 ? term : '' }));
+    const result = await dispatch(fetchListContent(getSearch(getState().UserReducer, term, false), isQuiet));
+    if (result.is !== 'done') return result;
+    const { suggest, products = [], categories = [] } = result.data;
+    return suggest && suggestions < MAX_FOLLOWED_SUGGESTIONS
+      ? dispatch(apiGetSearch(suggest, isQuiet, suggestions + 1))
+      : { is: 'done', data: { products, categories, searchRecommended: suggestions > 0 ? term : '' } };
+  };
+
+const showResults =
+  ({ products, categories, searchRecommended }: SearchResults): AppThunk =>
+  (dispatch) => {
+    dispatch(setListFields({ searchRecommended }));
     dispatch(getProductListSuccess({ products }));
-    return categories;
+    dispatch(getFiltersCategories(categories));
+    dispatch(updateTagAndBrandFilters());
   };
 
 /** Clears the products and filters of the previous list or search. Keeps the search history. */
@@ -138,19 +177,13 @@ const addToHistory =
     dispatch(setProductListState({ prop: 'dataSearchHistory', value }));
   };
 
-const setSearchFilters =
-  (categories: readonly BannerCategory[]): AppThunk =>
-  (dispatch) => {
-    dispatch(getFiltersCategories(categories));
-    dispatch(updateTagAndBrandFilters());
-  };
-
 /** Searches for products and resets the filters. Doesn't apply the selected sort order. */
 export const searchProducts =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const categories = await dispatch(apiGetSearch(term));
-    if (categories) dispatch(setSearchFilters(categories));
+    dispatch(setListFields({ isLoaded: false }));
+    const result = await dispatch(apiGetSearch(term));
+    if (result.is === 'done') dispatch(showResults(result.data));
   };
 
 /** Searches for a typed term or one from the history. If it is too short, shows a message and returns false. */
@@ -167,21 +200,13 @@ export const submitSearch =
     return true;
   };
 
-/** Refetches a category and keeps the chosen filters. */
-export const refreshCategory =
-  (idCategory: Id = ''): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    if (await dispatch(apiGetCategoriesId(idCategory))) dispatch(updateProductList());
-  };
-
 /** Repeats a search. Updates the filters and keeps the customer's choices. */
 export const refreshSearch =
-  (term: string): AppThunk<Promise<void>> =>
+  (term: string, isQuiet = false): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
-    const categories = await dispatch(apiGetSearch(term));
-    if (!categories) return;
-    dispatch(keepSelectedFilters(setSearchFilters(categories)));
-    dispatch(updateProductList());
+    const result = await dispatch(apiGetSearch(term, isQuiet));
+    if (result.is === 'done') dispatch(replaceProducts(keepSelectedFilters(showResults(result.data))));
+    return result;
   };
 
 export const pressListBanner =

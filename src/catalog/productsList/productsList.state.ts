@@ -25,6 +25,8 @@ export type ProductsListState = {
   /** Newest first. */
   dataSearchHistory: string[];
   isLoading: boolean;
+  /** False until the category or the latest search has been loaded. The products, if any, are from an earlier search. */
+  isLoaded: boolean;
   /** Failure of the last request. The products, if any, are from an earlier one. */
   loadFailed: false | LoadFailure;
   /** Term that the backend suggested and that was searched for instead of the typed one. */
@@ -40,6 +42,7 @@ const initial: ProductsListState = {
   dataParent: [],
   dataSearchHistory: [],
   isLoading: false,
+  isLoaded: false,
   loadFailed: false,
   searchRecommended: '',
   reloadList: 0,
@@ -69,7 +72,7 @@ export const ProductsListReducer = slice({
   owner: 'customer',
   keptAfterCrash: ['dataSearchHistory'],
   // The screen refetches its products each time it opens, so they aren't saved. The search history is.
-  unsaved: ['data', 'dataParent', 'isLoading', 'loadFailed', 'reloadList', 'screen'],
+  unsaved: ['data', 'dataParent', 'isLoading', 'isLoaded', 'loadFailed', 'reloadList', 'screen'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getProductListSuccess, (state, { payload }) => {
@@ -78,6 +81,8 @@ export const ProductsListReducer = slice({
           .map((product) => ({ ...product, loading: false }))
           .toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
         state.data = state.dataParent;
+        state.isLoaded = true;
+        state.loadFailed = false;
       })
       .addCase(getProductListFailed, (state, { payload }) => {
         state.loadFailed = payload;
@@ -95,7 +100,7 @@ export const ProductsListReducer = slice({
         if (payload) state.loadFailed = false;
       })
       .addCase(setProductListState, setField)
-      .addCase(deleteDataState, (state) => ({ ...state, data: [], dataParent: [], reloadList: 0 }))
+      .addCase(deleteDataState, (state) => ({ ...state, data: [], dataParent: [], isLoaded: false, reloadList: 0 }))
       .addCase(deleteDataSearchHistory, (state) => {
         state.dataSearchHistory = [];
       }),
