@@ -61,9 +61,12 @@ const toRefused = (status: number, body: StatusBody): Refused => ({
 
 const REFUSED_STATUSES: readonly number[] = [400, 401, 402, 403, 404];
 
-/** Returns the number of entries in the top-level lists of a response. */
+/** Returns the number of entries in the top-level lists of a response. Ignores empty ones, such as `[""]`. */
 const countEntries = (body: unknown): number =>
-  (isRecord(body) ? Object.values(body) : [body]).filter((value) => Array.isArray(value)).flat().length;
+  (isRecord(body) ? Object.values(body) : [body])
+    .filter((value) => Array.isArray(value))
+    .flat()
+    .filter((entry) => entry !== '' && entry !== null).length;
 
 type ResultOptions<Data> = {
   tag: RequestType;

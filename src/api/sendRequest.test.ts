@@ -141,6 +141,7 @@ test.each<[string, body: object, logged: string, is: string]>([
     'GET_HOMES: products.0.id',
     'serverError',
   ],
+  ['has a list with only an empty entry', { name: 'Milk', products: [''] }, 'GET_HOMES: products.0', 'done'],
   ['lacks a field', { products: [] }, 'GET_HOMES: name', 'serverError'],
 ])(
   'a response that %s is logged with the names of the affected fields, but without values',
