@@ -26,7 +26,7 @@ export const apiPutAlertsRead =
       mutate(putAlertsRead(alertId), {
         topic: alertsTopic,
         busy: (value) => setAlertsState({ prop: 'isLoadingPutAlertsRead', value }),
-        inBackground: true,
+        showsError: false,
         unverifiable: true,
       }),
     );

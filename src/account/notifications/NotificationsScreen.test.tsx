@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+import { Alert, AppState, Linking } from 'react-native';
 import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import * as push from '@/platform/push';
@@ -72,11 +72,15 @@ test('keeps a saved choice if a stale response arrives afterwards', async () => 
   expect(isChecked(NEWS)).toBe(true);
 });
 
-test('shows push messages as off until the phone allows them', async () => {
+test('shows push messages as off until the phone allows them, and opens its settings after a tap', async () => {
   const isAllowed = jest.spyOn(push, 'isPushAllowed').mockResolvedValue(false);
   const listen = jest.spyOn(AppState, 'addEventListener');
   await open({});
   expect(isChecked(PUSH)).toBe(false);
+  await press('checkbox', PUSH);
+  const openSettings = jest.spyOn(Linking, 'openSettings').mockResolvedValue();
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
+  expect([isChecked(PUSH), openSettings.mock.calls.length]).toEqual([false, 1]);
   isAllowed.mockResolvedValue(true);
   await act(async () => listen.mock.lastCall?.[1]('active'));
   expect(isChecked(PUSH)).toBe(true);

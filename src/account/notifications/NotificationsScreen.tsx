@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Linking, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
@@ -11,8 +12,17 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { refetchPreferencesOnLeave, savePreferences } from './preferences.actions';
-import { type Preferences, preferenceOptions, getPreferenceText } from './preferences.rules';
+import { PreferenceOption, type Preferences, preferenceOptions, getPreferenceText } from './preferences.rules';
 import { usePushAllowed } from './usePushAllowed';
+
+/** Explains why notifications can't be turned on, and offers to allow them in the phone's settings. */
+const offerPhoneSettings = () =>
+  AlertManager.confirm(
+    '',
+    strings('notifications.notAllowed'),
+    () => void Linking.openSettings(),
+    strings('button.settings'),
+  );
 
 /** Settings for messages from the chain and for the use of personal data. */
 export function NotificationsScreen() {
@@ -30,6 +40,11 @@ export function NotificationsScreen() {
 
   const chosen = { ...info, ...changes };
   const shown: Preferences = { ...chosen, notifications: isPushAllowed && chosen.notifications };
+  const toggle = (option: PreferenceOption) => {
+    setChanges({ ...changes, [option]: !shown[option] });
+    // The box stays off until the phone allows notifications.
+    if (option === PreferenceOption.NOTIFICATIONS && !isPushAllowed) offerPhoneSettings();
+  };
   const save = async () => {
     const isSaved = await dispatch(savePreferences(changes));
     if (isSaved) setChanges((now) => (now === changes ? {} : now));
@@ -42,7 +57,7 @@ export function NotificationsScreen() {
           {preferenceOptions.map((option) => (
             <CheckBoxItem
               key={option}
-              onPress={() => setChanges({ ...changes, [option]: !shown[option] })}
+              onPress={() => toggle(option)}
               text={getPreferenceText(option, texts)}
               value={shown[option]}
             />
