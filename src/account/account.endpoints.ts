@@ -2,7 +2,7 @@ import { getDeviceInfoFields } from '@/api/deviceInfo';
 import { endpoint } from '@/api/endpoint';
 import { record, text } from '@/api/parser';
 import { apiPathWithoutVersion, apiPath } from '@/api/path';
-import { type StatusBody, parseSuccess } from '@/api/statusBody';
+import { type StatusBody, parseAnySuccess, parseSuccess } from '@/api/statusBody';
 import type { RootState } from '@/app/store';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { type Passwords, type Profile, profileForm, parseCustomerInfo } from './accessData/accessData.state';
@@ -288,7 +288,7 @@ export const postLoginEmail = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', asy
 }));
 
 /** Sends the e-mail with the confirmation link again. */
-export const postLoginResendEmail = endpoint<StatusBody>()(
+export const postLoginResendEmail = endpoint(parseAnySuccess)(
   'POST_LOGIN',
   'POST',
   async ({ UserReducer }, customer: LoginName) => ({

@@ -28,3 +28,12 @@ const parseBodyWithCode = record<StatusBody>({ code: text }, messageFields);
  */
 export const parseSuccess: Parser<StatusBody> = (received, onDrop) =>
   Number(statusBodyOf(received).code) < 0 ? undefined : parseBodyWithCode(received, onDrop);
+
+/**
+ * Accepts any JSON value without a negative code, and an empty response. Refuses text, which may be the page of a Wi-Fi
+ * portal. For changes whose response isn't used.
+ */
+export const parseAnySuccess: Parser<unknown> = (received) => {
+  const isText = typeof received === 'string' && received !== '';
+  return isText || Number(statusBodyOf(received).code) < 0 ? undefined : (received ?? '');
+};

@@ -2,7 +2,7 @@ import type { UserState } from '@/account/session/user.state';
 import { endpoint } from '@/api/endpoint';
 import { flag, id, listOf, record, text } from '@/api/parser';
 import { apiPathWithoutVersion, apiPath } from '@/api/path';
-import { type StatusBody, parseSuccess } from '@/api/statusBody';
+import { parseAnySuccess, parseSuccess } from '@/api/statusBody';
 import type { RequestLine } from '@/catalog/catalog.endpoints';
 import { parseChosenOption, parseMeasure } from '@/catalog/product/product.state';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
@@ -112,7 +112,7 @@ const toPrivacyConsentCode = ({ accessToken, checkBoxTerms }: ContactForm) => {
   return checkBoxTerms ? 1 : 0;
 };
 
-export const postCustomerContact = endpoint<StatusBody>()(
+export const postCustomerContact = endpoint(parseAnySuccess)(
   'POST_CUSTOMER_CONTACT',
   'POST',
   async ({ UserReducer }, form: ContactForm) => ({
@@ -228,7 +228,7 @@ export const postWishListVMRetrieve = endpoint(parseSuccess)(
   }),
 );
 
-export const postWishListShare = endpoint(parseSuccess)(
+export const postWishListShare = endpoint(parseAnySuccess)(
   'POST_WISHLIST_SHARE',
   'POST',
   ({ UserReducer }, { listSelected, emailToShare }: ListOnShow & Pick<ListsState, 'emailToShare'>) => ({
