@@ -5,6 +5,7 @@ import { setAppState } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { analytics } from '@/platform/analytics';
+import { strings } from '@/ui/texts';
 import { setAnniversaryState } from './anniversary.state';
 import { apiPostAnniversaryRasca, apiPostAnniversaryTerns, registerAnniversaryCode } from './anniversaryCode.actions';
 
@@ -108,11 +109,20 @@ test('asks guests to log in, unless the code is empty', async () => {
   expect(app.code().errorRasca).toEqual([{ key: 'anniversaryRascaCode', value: 'The code entered is invalid' }]);
 });
 
-test("doesn't ask for personal data while offline: the account may have it", async () => {
-  const app = typeCode({}, 'anniversary', {});
+test.each<[string, FakeResponses, message: string]>([
+  ['while offline', {}, strings('error.networkError')],
+  ['after an error', { 'GET customer/extrainfo': [500] }, strings('error.server500')],
+])("doesn't ask for personal data %s: the account may have it", async (_, responses, message) => {
+  const app = typeCode(responses, 'anniversary', {});
   await app.dispatch(registerAnniversaryCode());
-  expect([app.dialogs(), app.opened]).toEqual([[expect.stringContaining('Internet connection')], []]);
+  expect([app.dialogs(), app.opened]).toEqual([[message], []]);
   expect(app.code().isLoadingPostAnniversaryRasca).toBe(false);
+});
+
+test("an empty box for the newsletter doesn't cancel it", async () => {
+  const app = typeCode({ 'PUT customer/extrainfo': [200, { code: '0' }] });
+  await app.dispatch(apiPostAnniversaryTerns({ ...data, newsletters: false }, jest.fn()));
+  expect(app.sent[0]?.body).toMatchObject({ customerInfo: { receive_newsletter: null } });
 });
 
 test('asks for a missing phone number first, saves it, and then sends the code', async () => {

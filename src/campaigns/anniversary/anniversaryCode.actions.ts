@@ -3,7 +3,7 @@ import { type UserExtraInfoState, setUserExtraInfoState } from '@/account/sessio
 import { isLoggedIn } from '@/account/session/session.rules';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
-import type { Refused } from '@/api/result';
+import { type Refused, isFailed } from '@/api/result';
 import { isRefusal, showError, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
@@ -91,7 +91,10 @@ export const apiPostAnniversaryRasca = (): AppThunk<Promise<void>> => async (dis
   else if (isCodeScreenVisible()) RouteManager.route(anniversaryTerms);
 };
 
-/** Refetches the customer's data, then registers the typed code. Guests log in first and press the button again. */
+/**
+ * Refetches the customer's data, then registers the typed code. Guests log in first and press the button again. Without
+ * the data, the form for missing data would open empty.
+ */
 export const registerAnniversaryCode = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!dispatch(validateCode)) return;
   if (!isLoggedIn(getState())) {
@@ -100,7 +103,7 @@ export const registerAnniversaryCode = (): AppThunk<Promise<void>> => async (dis
   }
   dispatch(setCodeBusy(true));
   const result = await dispatch(apiGetCustomerExtraInfo());
-  if (result.is === 'networkError') showError(result);
+  if (isFailed(result)) showError(result);
   else await dispatch(apiPostAnniversaryRasca());
   dispatch(setCodeBusy(false));
 };
@@ -125,5 +128,6 @@ export const apiPostAnniversaryTerns =
       close();
       void dispatch(apiPostAnniversaryRasca());
     };
-    await dispatch(apiPutCustomerExtraInfo(data, onSaved));
+    // An empty box doesn't cancel the newsletter: the customer may have subscribed elsewhere.
+    await dispatch(apiPutCustomerExtraInfo({ ...data, newsletters: data.newsletters || undefined }, onSaved));
   };
