@@ -1,10 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
+import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
+import { postAddressFailed } from '@/account/addresses/address.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { categoriesSuccess } from '@/catalog/categories/categories.state';
 import { setProductListState } from '@/catalog/productsList/productsList.state';
 import { createAppStore } from '.';
+import { clearPersonalData } from './slice';
 import { restoreState } from './persistor';
 import { slices } from './slices';
 
@@ -162,6 +165,27 @@ test('saves a change again with the next one if it could not be written', async 
     UserReducer: { postalCode: '35002' },
     AppReducer: { showInitialOnboarding: false },
   });
+});
+
+test('clears the data of a logged-out customer that could not be deleted', async () => {
+  const { store, save } = await start();
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(getCustomerInfoSuccess({ id: 7, firstname: 'Ana' }));
+  await save();
+  jest.mocked(AsyncStorage.multiSet).mockRejectedValueOnce(new Error('Full'));
+  store.dispatch(clearPersonalData());
+  await save();
+  expect((await start()).state()).toMatchObject({
+    UserReducer: { accessToken: '' },
+    AccessDataReducer: { id: '', name: '' },
+  });
+});
+
+test('does not save the errors of a form', async () => {
+  const { store, save } = await start();
+  store.dispatch(postAddressFailed([{ key: 'name', value: 'Invalid name' }]));
+  await save();
+  expect((await start()).state().AddressReducer.error).toBeNull();
 });
 
 test('a logout also clears what another browser tab has saved', async () => {

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { restartApp } from '@/platform/restart';
 import { secrets } from '@/platform/secrets';
 import type { Snapshot } from './migrations';
-import type { Slice } from './slice';
+import { type Slice, clearPersonalData } from './slice';
 import {
   isSavedSlice,
   pickFieldsKeptAfterCrash,
@@ -42,6 +42,7 @@ const getFieldValue = (state: StateTree, { key, field }: SecretField) =>
   (state[key] as Record<string, unknown> | undefined)?.[field];
 
 const sessionTokenField: SecretField = { key: 'UserReducer', field: 'accessToken' };
+const customerIdField = { key: 'AccessDataReducer', field: 'id' };
 
 async function writeSecrets(fields: readonly SecretField[], old: StateTree, state: StateTree) {
   for (const each of fields) {
@@ -137,6 +138,10 @@ export function startPersistor(store: Store<StateTree>, slices: readonly Slice[]
       // After a migration, the first change saves all slices: stored entries must have the same version.
       lastSaved = isCurrent ? store.getState() : {};
       isRestored = true;
+      // A logout deletes the token first. If the disk was full, the customer's data are still there.
+      const state = store.getState();
+      if (!getFieldValue(state, sessionTokenField) && getFieldValue(state, customerIdField))
+        store.dispatch(clearPersonalData());
     } catch (error) {
       console.warn('Restoring the saved state failed; nothing is saved until the next start', error);
       return;

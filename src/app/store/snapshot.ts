@@ -20,12 +20,13 @@ const isRecord = (value: unknown): value is Fields =>
 
 export const isSavedSlice = ({ unsaved }: Slice): boolean => unsaved !== true;
 
-/** The fields of a slice that belong in the snapshot. */
+/** The fields of a slice that belong in the snapshot. Errors don't: after a restart, their form may be right. */
 export function pickSavedFields({ unsaved, saved, secret }: Slice, state: unknown): Fields {
   const only: readonly string[] | undefined = saved;
   const excluded: readonly string[] = unsaved === true ? [] : [...unsaved, ...secret];
+  const isSaved = (field: string) => (only ? only.includes(field) : !excluded.includes(field));
   return Object.fromEntries(
-    Object.entries(state as Fields).filter(([field]) => (only ? only.includes(field) : !excluded.includes(field))),
+    Object.entries(state as Fields).filter(([field]) => isSaved(field) && !field.startsWith('error')),
   );
 }
 
