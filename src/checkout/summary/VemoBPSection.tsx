@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import {
   getCartBPBalanceInfo,
   getCartBPBurnBPCard,
@@ -8,25 +8,43 @@ import {
   getCartBPCard,
   getCartBPUseBPCard,
 } from '@/catalog/cart/cart.rules';
-import { apiPostVemoBPBurn, apiPostVemoBPLoginRemove } from '@/loyalty/vemoBP/vemoBP.actions';
+import { isCheckoutOpen } from '@/checkout/checkout/isCheckoutOpen';
+import { apiGetVemoBPCards, apiPostVemoBPBurn, apiPostVemoBPLoginRemove } from '@/loyalty/vemoBP/vemoBP.actions';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { Loading } from '@/ui/kit/Loading';
+import { useBusy } from '@/ui/kit/useBusy';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { CodeField } from './CodeField';
 
-const VemoBPOffer = () => (
-  <>
-    <VemoText color={TextColors.text}>{strings('checkout.accessVemoBP')}</VemoText>
-    <VemoButton
-      buttonText={strings('button.accessTheVemoBPPlan')}
-      onPress={() => RouteManager.route(RouteManager.vemoBP)}
-      type={ButtonType.OUTLINED}
-    />
-  </>
-);
+/** Opens the login that links the customer's card to the cart, or the plan's screen if they have no card yet. */
+const openPlan = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  await dispatch(apiGetVemoBPCards());
+  if (!isCheckoutOpen()) return;
+  const [card, ...others] = getState().VemoBPReducer.dataCards;
+  if (!card) return RouteManager.route(RouteManager.vemoBP);
+  // With several cards, the customer types the number of the one to use.
+  const numberVemoBP = others.length === 0 ? card.number : undefined;
+  RouteManager.route(RouteManager.myAccountVemoBPCardAdd, { isLoginFromWallet: true, numberVemoBP });
+};
+
+function VemoBPOffer() {
+  const dispatch = useAppDispatch();
+  const [isOpening, during] = useBusy();
+  return (
+    <>
+      <VemoText color={TextColors.text}>{strings('checkout.accessVemoBP')}</VemoText>
+      <VemoButton
+        buttonText={strings('button.accessTheVemoBPPlan')}
+        loading={isOpening}
+        onPress={() => void during(dispatch(openPlan()))}
+        type={ButtonType.OUTLINED}
+      />
+    </>
+  );
+}
 
 /** Lets the customer pay with the balance of their fuel partner's plan. */
 function PayWithBalanceCheckBox() {

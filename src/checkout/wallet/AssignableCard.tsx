@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { ImageCard } from '@/loyalty/wallet/ImageCard';
 import { CARD_TYPE_HEIGHT } from '@/loyalty/wallet/cardSizes';
 import { WalletHelper } from '@/loyalty/wallet/wallet.rules';
@@ -14,10 +13,26 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { AssignedCard } from '../scenes';
-import { toAssignedCard, maskCardNumber } from './assignedCard.rules';
+import { isLinkedToCart, maskCardNumber, toAssignedCard } from './assignedCard.rules';
 
 const openAssignCardForm = (cardProps: AssignedCard) =>
   RouteManager.route(RouteManager.myAccountWalletAssignCardForm, { cardProps });
+
+/** Returns the accessible name of a button, with its card: each card has the same buttons. */
+const getButtonLabel = (text: string, { cardName, cardNumber }: AssignedCard) =>
+  `${text}, ${cardName} ${cardNumber.slice(-4)}`;
+
+type CardButtonProps = { card: AssignedCard; text: string; onPress?: () => void };
+
+/** Opens the card's form by default. */
+const CardButton = ({ card, text, onPress = () => openAssignCardForm(card) }: CardButtonProps) => (
+  <VemoButton
+    accessibilityLabel={getButtonLabel(text, card)}
+    buttonText={text}
+    onPress={onPress}
+    type={ButtonType.OUTLINED}
+  />
+);
 
 /** Shows the card's number, and links to the products that it can't pay for. */
 function CardNumberRow(card: AssignedCard) {
@@ -34,7 +49,12 @@ function CardNumberRow(card: AssignedCard) {
         {maskCardNumber(card)}
       </VemoText>
       {restrictions.length > 0 && (
-        <Link containerStyle={styles.linkBox} onPress={open} textStyle={styles.link}>
+        <Link
+          accessibilityLabel={getButtonLabel(strings('wallet.seeRestrictions'), card)}
+          containerStyle={styles.linkBox}
+          onPress={open}
+          textStyle={styles.link}
+        >
           {strings('wallet.seeRestrictions')}
         </Link>
       )}
@@ -71,10 +91,9 @@ const BalanceBlock = (card: AssignedCard) => (
   <>
     <CardAmountRow amount={card.cardBalanceAmount} label={getAvailableLabel(card)} />
     <AppliedRow card={card} label="wallet.amountApplied" />
-    <VemoButton
-      buttonText={strings(card.cardAppliedAmount ? 'button.modifyAppliedBalance' : 'button.applyCardAmount')}
-      onPress={() => openAssignCardForm(card)}
-      type={ButtonType.OUTLINED}
+    <CardButton
+      card={card}
+      text={strings(card.cardAppliedAmount ? 'button.modifyAppliedBalance' : 'button.applyCardAmount')}
     />
   </>
 );
@@ -82,10 +101,9 @@ const BalanceBlock = (card: AssignedCard) => (
 const DiscountBlock = (card: AssignedCard) => (
   <>
     <AppliedRow card={card} label="wallet.discountApplied" />
-    <VemoButton
-      buttonText={strings(card.cardAppliedAmount ? 'button.removeDiscountCard' : 'button.applyCardDiscount')}
-      onPress={() => openAssignCardForm(card)}
-      type={ButtonType.OUTLINED}
+    <CardButton
+      card={card}
+      text={strings(card.cardAppliedAmount ? 'button.removeDiscountCard' : 'button.applyCardDiscount')}
     />
   </>
 );
@@ -93,12 +111,12 @@ const DiscountBlock = (card: AssignedCard) => (
 const ZERO_BALANCE = '0,00€';
 
 function VemoBPBlock(card: AssignedCard) {
-  const isLinked = useAppSelector(({ CartReducer }) => getCartBPUseBPCard(CartReducer.cart));
   const { cardName, cardBalanceAmount: balance, cardNumber } = card;
+  const isLinked = useAppSelector(({ CartReducer }) => isLinkedToCart(CartReducer.cart, cardNumber));
   if (!isLinked) {
     const logIn = () =>
       RouteManager.route(RouteManager.myAccountVemoBPCardAdd, { isLoginFromWallet: true, numberVemoBP: cardNumber });
-    return <VemoButton buttonText={strings('button.addVemoBpCard')} onPress={logIn} type={ButtonType.OUTLINED} />;
+    return <CardButton card={card} onPress={logIn} text={strings('button.addVemoBpCard')} />;
   }
   return (
     <>
@@ -108,11 +126,7 @@ function VemoBPBlock(card: AssignedCard) {
         <VemoText color={TextColors.text}>{strings('wallet.noAvailableBalance')}</VemoText>
       )}
       <AppliedRow card={card} label="wallet.amountApplied" />
-      <VemoButton
-        buttonText={strings('button.seeCard', { cardName })}
-        onPress={() => openAssignCardForm(card)}
-        type={ButtonType.OUTLINED}
-      />
+      <CardButton card={card} text={strings('button.seeCard', { cardName })} />
     </>
   );
 }

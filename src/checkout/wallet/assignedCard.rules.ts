@@ -1,3 +1,5 @@
+import { getCartBPCard, getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
+import type { Cart } from '@/catalog/cart/cart.state';
 import { WalletHelper, encodeCardNumber } from '@/loyalty/wallet/wallet.rules';
 import type { WalletAppliedCard, WalletUserCard } from '@/loyalty/wallet/wallet.state';
 import { toBackendAmount } from '@/ui/format/money';
@@ -18,6 +20,12 @@ export const toAssignedCard = (card: WalletUserCard, appliedCards: readonly Wall
 /** Returns a masked number, such as "**** **** **** 0123". */
 export const maskCardNumber = ({ cardNumber, isVemoBP }: Pick<AssignedCard, 'cardNumber' | 'isVemoBP'>): string =>
   encodeCardNumber(cardNumber, isVemoBP).join('').replaceAll(/ +/g, ' ');
+
+/** Returns true if this card of the partner's plan is linked to the cart, which may contain only the end of its number. */
+export function isLinkedToCart(cart: Cart | null, cardNumber: string): boolean {
+  const [end = ''] = /\d*$/.exec(getCartBPCard(cart).replaceAll(/\s/g, '')) ?? [];
+  return getCartBPUseBPCard(cart) && cardNumber.endsWith(end);
+}
 
 /** Returns the prefilled amount, such as "12,50": the applied amount, or else the card's whole balance. */
 export function getInitialAmount({ cardAppliedAmount, cardBalanceAmount }: AssignedCard): string {

@@ -7,7 +7,6 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { clearDataVemoBP } from '../vemoBP/vemoBP.state';
 import { CardTransactions } from './CardTransactions';
 import { GreenCard } from './GreenCard';
 import { MyAccountWalletScreen } from './MyAccountWalletScreen';
@@ -95,7 +94,6 @@ function CardList({ type }: { type: ChosenCardType }) {
   const { cardId, cardsData, isLoadingPostDelete } = useAppSelector(({ WalletReducer }) => WalletReducer);
 
   useEffect(() => {
-    dispatch(clearDataVemoBP());
     void dispatch(apiGetUserCardTypes());
     return () => void dispatch(setWalletState({ prop: 'cardsData', value: [] }));
   }, [dispatch]);
