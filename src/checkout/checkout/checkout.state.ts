@@ -150,6 +150,12 @@ export type CheckoutState = {
   surname: string;
   shop: Id;
   shippingMethod: Shipping | '';
+  /** Delivery method that the customer has tapped. The next checkout selects it again. */
+  tappedMethod: Shipping | '';
+  /** The customer's usual shop when the checkout opened, 0 for none. If it changes, it replaces the selected `shop`. */
+  usualShop: Id;
+  /** The cart's subtotal when the delivery methods were fetched: their prices depend on it. */
+  quotedSubtotal: string;
   /** A time slot of the selected day. The calendar shows the day as selected only while this slot is offered. */
   scheduleDays?: TimeSlot | '';
   scheduleHours?: TimeSlot | '';
@@ -233,6 +239,9 @@ const initial: CheckoutState = {
   surname: '',
   shop: 0,
   shippingMethod: '',
+  tappedMethod: '',
+  usualShop: 0,
+  quotedSubtotal: '',
   scheduleDays: '',
   scheduleHours: '',
   totalVemitosInCheckout: 0,
@@ -255,7 +264,37 @@ const initial: CheckoutState = {
   isLoadingTotalVemitosInCheckout: false,
 };
 
-/** Resets the state for a new checkout. Sent orders remain. */
+/**
+ * What customers type and select in the shipping step, except for a saved address and the time slot. They may return to
+ * the cart and continue later.
+ */
+const shippingChoices = [
+  'address',
+  'city',
+  'comments',
+  'dataTaquillaSelect',
+  'door',
+  'floor',
+  'idIslandSelect',
+  'name',
+  'namePickupOrder',
+  'number',
+  'phone',
+  'pickupPointsSelect',
+  'postalCode',
+  'province',
+  'shop',
+  'surname',
+  'tappedMethod',
+  'usualShop',
+] as const satisfies (keyof CheckoutState)[];
+
+const getShippingChoices = (state: CheckoutState): Partial<CheckoutState> => ({
+  ...Object.fromEntries(shippingChoices.map((field) => [field, state[field]])),
+  addressSelected: state.addressSelected === '0' ? '0' : '',
+});
+
+/** Resets the state for a new checkout. Keeps the sent orders, and the shipping choices until an order was made. */
 export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT);
 /** Clears the selected card and the typed card data. Also resets `safeAddress`. */
 export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
@@ -295,6 +334,7 @@ export const CheckoutReducer = slice({
       // Keep the rewards and the lockers: other screens may already have loaded them.
       .addCase(clearDataCheckout, (state) => ({
         ...initial,
+        ...(state.page.is !== 'result' && getShippingChoices(state)),
         dataTaquilla: state.dataTaquilla,
         isLoadingRewards: state.isLoadingRewards,
         isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
@@ -336,6 +376,8 @@ export const CheckoutReducer = slice({
       .addCase(setCheckoutStep, (state, { payload }) => {
         state.checkoutStep = payload;
         state.safeCard = false;
+        // The store may have changed. The question about the last order can still be open then.
+        if (payload === Step.ONE) state.agreedCart = null;
       })
       .addCase(delGiftCardStart, setGiftCardLoading(true))
       .addCase(delGiftCardFailed, setGiftCardLoading(false))

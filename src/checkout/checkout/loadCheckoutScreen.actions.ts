@@ -1,26 +1,41 @@
+import { selectOnlyDeliveryPostcode } from '@/account/session/session.rules';
+import { isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
 import { selectRewardsOfCart } from '@/checkout/rewards/rewardsSelection.actions';
 import { selectReservedDelivery } from '@/checkout/scheduleReservation/reservedDelivery.actions';
 import { refetchReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/pickupPlaces.actions';
+import { chooseDeliveryMethod } from '@/checkout/shipping/shipping.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
-import { setCheckoutState } from './checkout.state';
+import { getSelectedMethod, shippingMethods } from './checkout.rules';
+import { type CheckoutState, setCheckoutState } from './checkout.state';
 import { checkSentOrders, runInOrderQueue } from './order.actions';
 
+const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
+
 /**
- * Selects the customer's usual shop, and the reserved time slot with its delivery method. Leaves the choice to the
- * customer if another device may have changed the reservation.
+ * Selects the reserved time slot with its delivery method, unless the customer has tapped another method since. Leaves
+ * the choice to the customer if another device may have changed the reservation. Also selects the customer's usual shop
+ * if it is new.
  */
 const preselectDelivery = (): AppThunk => (dispatch, getState) => {
-  const { ScheduleReservationReducer, UserExtraInfoReducer } = getState();
+  const { CheckoutReducer: checkout, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
   if (ScheduleReservationReducer.isReservationUnsure) void dispatch(refetchReservation());
   else dispatch(selectReservedDelivery());
+  const tapped = shippingMethods.find(({ method }) => method === checkout.tappedMethod);
+  if (tapped && (checkout[tapped.quoteField] || {}).active && tapped !== getSelectedMethod(getState().CheckoutReducer))
+    dispatch(chooseDeliveryMethod(tapped));
   const { defaultPickupShop } = UserExtraInfoReducer;
-  dispatch(setCheckoutState({ prop: 'shop', value: Number(defaultPickupShop) ? defaultPickupShop : 0 }));
+  const usualShop = Number(defaultPickupShop) ? defaultPickupShop : 0;
+  if (!isSameId(usualShop, checkout.usualShop)) dispatch(setCheckoutFields({ shop: usualShop, usualShop }));
+  // The form shows this postal code, and the customer can't change it.
+  const only = selectOnlyDeliveryPostcode(getState());
+  if (only) dispatch(setCheckoutFields({ postalCode: only }));
 };
 
 /** Fetches the data for the steps and preselects the delivery, unless the checkout shows the result of an order. */

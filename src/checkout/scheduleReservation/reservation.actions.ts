@@ -10,6 +10,7 @@ import {
   postScheduleReservationStart,
   putRenewScheduleReservation,
 } from '@/checkout/checkout.endpoints';
+import { setCheckoutState } from '../checkout/checkout.state';
 import { matchesReservedSlot, getReservationPhase } from './reservation.rules';
 import { timeCancel, reservationTopic } from './reservation.timer';
 import { showMovedReservation } from './reservedDelivery.actions';
@@ -84,6 +85,8 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
     }),
   );
   if (result.is === 'done' && result.data) dispatch(applyReservation(result.data));
+  // The checkout selects the reserved time slot, even if the customer has tapped another delivery method there before.
+  if (result.is === 'done') dispatch(setCheckoutState({ prop: 'tappedMethod', value: '' }));
   if (result.is === 'refused') void dispatch(apiGetScheduleReservation());
 };
 

@@ -28,6 +28,7 @@ export const selectReservedDelivery = (): AppThunk => (dispatch, getState) => {
   const slot = isOffered ? reserved : '';
   if (shipping && slot) {
     dispatch(chooseDeliveryMethod(shipping));
+    dispatch(setCheckoutState({ prop: 'tappedMethod', value: '' }));
     if (slot.pickup_point) dispatch(choosePickupPoint(slot.pickup_point));
     if (isChosen(taquillasSelect)) dispatch(chooseLocker(taquillasSelect));
   }

@@ -15,7 +15,7 @@ const noTimeSlot = { scheduleDays: '', scheduleHours: '' } as const;
 
 /** Also deselects the time slot: each delivery method has its own time slots. */
 export const chooseDeliveryMethod = (method: ShippingMethod) =>
-  setCheckoutFields({ ...noTimeSlot, ...createMethodSelection(method) });
+  setCheckoutFields({ ...noTimeSlot, ...createMethodSelection(method), tappedMethod: method.method });
 
 export const chooseDay = (day: TimeSlot) => setCheckoutFields({ scheduleDays: day, scheduleHours: '' });
 
