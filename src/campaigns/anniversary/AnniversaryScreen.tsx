@@ -75,7 +75,9 @@ type AnniversaryScreenProps = {
 export function AnniversaryScreen({ firstRasca = false, showTitle = false }: AnniversaryScreenProps) {
   const campaign = useAnniversaryConfig();
   const justified = useParagraphAlignment();
-  const title = showTitle && !firstRasca ? strings('anniversary.registeredTicket') : undefined;
+  // The title is about the previous code.
+  const hasNextCode = useAppSelector(({ AnniversaryReducer }) => AnniversaryReducer.anniversaryRascaCode !== '');
+  const title = showTitle && !firstRasca && !hasNextCode ? strings('anniversary.registeredTicket') : undefined;
   useLoadOnFocus(refreshCustomer);
   useScreenReaderMessage(title);
 
