@@ -55,9 +55,7 @@ test("a customer removes the products that a card can't pay for, and applies its
   await page.getByText(/Lager/).waitFor();
   await button(en('wallet.removeProducts')).click();
 
-  // Back on the list of cards, now without restricted products in the cart.
-  await button(en('button.applyCardAmount')).nth(1).click();
-  await page.getByRole('textbox').fill('1,5');
+  // Back in the form with the typed amount, now without restricted products in the cart.
   await button(en('button.applyCardBalance')).click();
   await button(en('button.modifyAppliedBalance')).waitFor();
   await page.getByText('1,50\u00A0€').waitFor();

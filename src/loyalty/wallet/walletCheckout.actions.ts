@@ -70,8 +70,8 @@ const changeCardPayments =
 const RESTRICTED_PRODUCTS_CODE = '-300';
 
 /**
- * Opens a list of the products that the card can't pay for, in place of the form for its amount. Shows an error if the
- * response contains no list.
+ * Opens a list of the products that the card can't pay for, above the form for its amount. Shows an error if the response
+ * contains no list.
  */
 function openRestrictedProducts(refused: Refused): AppThunk {
   return (dispatch) => {
@@ -79,7 +79,7 @@ function openRestrictedProducts(refused: Refused): AppThunk {
     if (!refused.message || !restrictions) return showError(refused);
     if (RouteManager.sceneBehindLightBox() !== RouteManager.myAccountWalletAssignCardForm) return undefined;
     dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
-    return RouteManager.route(RouteManager.myAccountWalletItemRestrictions, { type: 'replace' });
+    return RouteManager.route(RouteManager.myAccountWalletItemRestrictions);
   };
 }
 
