@@ -71,11 +71,13 @@ module.exports = {
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
         // Only these pages of the site open in the app.
-        data: Object.values(UniversalLinksManager).map((key) => ({
-          scheme: 'https',
-          host: settings.LINK_HOST,
-          pathPrefix: `/${key}/`,
-        })),
+        data: ['https', 'http'].flatMap((scheme) =>
+          Object.values(UniversalLinksManager).map((key) => ({
+            scheme,
+            host: settings.LINK_HOST,
+            pathPrefix: `/${key}/`,
+          })),
+        ),
       },
     ],
     // The app doesn't use these permissions.

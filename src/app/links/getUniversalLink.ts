@@ -33,7 +33,11 @@ const openPurchaseToRate =
   };
 
 /** Any app can send a deep link. Only those of the company's site are allowed. */
-const isCompanyUrl = (url: string) => url.toLowerCase().startsWith(`https://${settings.LINK_HOST}/`);
+const isCompanyUrl = (url: string) =>
+  url
+    .toLowerCase()
+    .replace(/^http:/, 'https:')
+    .startsWith(`https://${settings.LINK_HOST}/`);
 
 /** Handles a deep link of the company's site. Ignores all other URLs. */
 export const getUniversalLink =

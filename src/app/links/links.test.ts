@@ -100,15 +100,15 @@ test.each([
   expect(app.dialogs()).toEqual(messages);
 });
 
-test('a login link does not reopen the home', async () => {
+test('a login link does not reopen the home, and works with http://, too', async () => {
   const app = createTestApp({ 'POST customer/login/token': [200, { code: '0', token: 'new' }] }, 'home');
-  await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a&user=12`));
+  await app.store.dispatch(getUniversalLink(`http://${settings.LINK_HOST}/vmlogin/?hash=a&user=12`));
   await flushPromises();
   expect([app.opened, app.store.getState().UserReducer.accessToken]).toEqual([[], 'new']);
 });
 
 test.each([
-  `http://${settings.LINK_HOST}`,
+  `http://${settings.LINK_HOST}.test`,
   `https://${settings.LINK_HOST}.test`,
   `https://${settings.LINK_HOST}@velmarket.test`,
   'velmarket://link',
