@@ -5,6 +5,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
+import { getCartSubtotal } from '@/catalog/cart/cart.rules';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { getCartShipping } from '@/checkout/checkout.endpoints';
 import { NEEDS_OTHER_STORE } from '@/checkout/checkout/checkout.rules';
@@ -25,9 +26,10 @@ function showOtherStoreMessage(message: string, caller?: string) {
 
 const applyQuote =
   (quote: ShippingQuote): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     dispatch(getCartShippingSuccess(quote));
     if (quote.cart_info) dispatch(setCartInfo(quote.cart_info));
+    dispatch(setCheckoutState({ prop: 'quotedSubtotal', value: getCartSubtotal(getState().CartReducer.cart) }));
   };
 
 const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', value });

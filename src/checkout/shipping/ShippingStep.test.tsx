@@ -9,6 +9,7 @@ import { renderWithStore } from '@/app/store/renderWithStore';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import type { SelectorParams } from '@/ui/forms/LightBoxSelector';
 import { CheckoutHeaderBanner } from '../checkout/CheckoutHeaderBanner';
+import { refetchQuote } from '../checkout/cartShipping.actions';
 import { getCartShippingSuccess, setCheckoutState } from '../checkout/checkout.state';
 import type { TimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import { ShippingStep } from './ShippingStep';
@@ -120,20 +121,23 @@ test("a new address keeps the province's id as a number if the backend sent a nu
 const milk = { item_id: '1', product_id: '1', name: 'Milk', qty: '1' };
 const cart = (subtotal: string): Cart => ({ items: [milk], subtotal });
 
-test('adding products refetches the delivery prices and the suggested products', async () => {
+test.each(['this step', 'another step'])('products added during %s refetch the delivery prices', async (step) => {
   const free = { ...quote.delivery, price: '0,00 €', vemitos_free: true };
-  const { store, renderStep } = open({
-    'GET cart/shipping': [200, { delivery: free, cart_info: cart('90,00 €') }],
+  const responses: Record<string, [number, object]> = {
+    'GET cart/shipping': [200, { ...quote, cart_info: cart('20,00 €') }],
     'GET cart/dontforget': [200, { products: [{ product_id: '2', name: 'Bread' }] }],
-  });
-  store.dispatch(setCartInfo(cart('20,00 €')));
-  renderStep();
+  };
+  const { store, renderStep, names } = open(responses);
+  await store.dispatch(refetchQuote());
+  const { unmount } = renderStep();
   choose('13');
   choose('12:00 - 12:59');
-  await act(async () => {
-    store.dispatch(setCartInfo(cart('90,00 €')));
-    await flushPromises();
-  });
+  expect(names()).toHaveLength(1);
+  responses['GET cart/shipping'] = [200, { delivery: free, cart_info: cart('90,00 €') }];
+  if (step === 'another step') unmount();
+  act(() => void store.dispatch(setCartInfo(cart('90,00 €'))));
+  if (step === 'another step') renderStep();
+  await act(flushPromises);
   expect(screen.getByText('Selected Home 0,00 €')).toBeTruthy();
   expect(screen.queryByText('1,00 €')).toBeNull();
   expect(screen.getByText('Bread')).toBeTruthy();
