@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
@@ -8,7 +9,7 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import type { ModalVisibilityProps } from '../CampaignModal';
 import { CampaignDataModal } from './CampaignDataModal';
-import { type RegisterCodeOptions, registerRaffleCode } from './registerCode.actions';
+import { type RegisterCodeOptions, onCardFormClosed, registerRaffleCode } from './registerCode.actions';
 import { type RegisterCodeState, setCodeForm } from './registerCode.state';
 import { WhereIsMyCode } from './WhereIsMyCode';
 
@@ -69,7 +70,9 @@ export function RaffleCodeForm({ associateToRaffleText, ...registering }: Raffle
     void dispatch(registerRaffleCode(registering));
   };
   const data = useModalProps('isRgpdModalOpen');
-  const isTyped = !registering.codeFromParams;
+  const { codeFromParams } = registering;
+  useEffect(() => () => void dispatch(onCardFormClosed(codeFromParams)), [codeFromParams, dispatch]);
+  const isTyped = !codeFromParams;
   return (
     <View style={styles.form}>
       {isTyped && <CodeField onSubmit={register} />}

@@ -110,6 +110,18 @@ export const registerRaffleCode =
     else showMessage(getRaffleMessage(result.body));
   };
 
+/**
+ * Called when the form of a known card closes. A dialog then replaces the modal for the personal data, which belongs to
+ * the form.
+ */
+export const onCardFormClosed =
+  (code: Id | undefined): AppThunk =>
+  (dispatch, getState) => {
+    if (code === undefined || !isCodeFormOpen(getState(), code)) return;
+    dispatch(setCodeForm({ prop: 'sentCode', value: '' }));
+    dispatch(setCodeForm({ prop: 'isRgpdModalOpen', value: false }));
+  };
+
 /** Clears the raffle form, and refetches the scratched cards. */
 export const onRaffleFormClosed = (): AppThunk => (dispatch) => {
   dispatch(clearRegisterState());

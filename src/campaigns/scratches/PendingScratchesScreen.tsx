@@ -6,16 +6,23 @@ import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { onRaffleFormClosed } from '../raffle/registerCode.actions';
+import { clearResponsesRequest } from '../raffle/registerCode.state';
 import { PendingScratchesCarousel } from './PendingScratchesCarousel';
-import { apiGetUnscratchedParticipations } from './scratches.actions';
+import { apiGetAccumulatedParticipations, apiGetUnscratchedParticipations } from './scratches.actions';
 
 /** Screen for scratching cards. */
 export function PendingScratchesScreen() {
   const dispatch = useAppDispatch();
   const { isLoading, failure, onRetry } = useLoad(apiGetUnscratchedParticipations);
   const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
-  useEffect(() => () => void dispatch(onRaffleFormClosed()), [dispatch]);
+  useEffect(
+    () => () => {
+      // Keep the typed code of a paper card: its form may be open below this scene.
+      dispatch(clearResponsesRequest());
+      void dispatch(apiGetAccumulatedParticipations());
+    },
+    [dispatch],
+  );
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       {isLoading || failure || cards.length === 0 ? (
