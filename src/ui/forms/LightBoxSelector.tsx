@@ -62,9 +62,12 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
   useEffect(() => Keyboard.dismiss(), []);
 
   const hasScrolled = useRef(false);
-  /** Scrolls to the current choice. Fails until the rows are measured, and is then called again. */
+  /**
+   * Scrolls to the current choice. Fails until the rows are measured, and is then called again. A tapped row stays under
+   * the finger.
+   */
   const scrollToChosen = () => {
-    if (hasScrolled.current || chosen < 0) return;
+    if (hasScrolled.current || chosen < 0 || tapped !== undefined) return;
     hasScrolled.current = true;
     list.current?.scrollToIndex({ index: chosen, animated: false, viewOffset: SHEET_HEIGHT / 4 });
   };
