@@ -12,9 +12,10 @@ import { Colors } from '@/ui/theme/colors';
 import { apiGetCategories } from '../categories/categories.actions';
 import { ProductCard } from '../product/ProductCard';
 import { showProduct } from '../productsList/productCard.actions';
+import { useRefetchOnReturn } from '../useRefetchOnReturn';
 import { CustomerCardButton } from './CustomerCardButton';
 import { EmptyHome } from './EmptyHome';
-import { apiGetHome, loadHomeScreen } from './home.actions';
+import { apiGetHome, loadHomeScreen, refetchHome } from './home.actions';
 import { type HomeRow, getHomeRows } from './home.rows';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
@@ -58,6 +59,8 @@ export function HomeScreen() {
     void dispatch(apiGetHome());
     void dispatch(apiGetCategories());
   });
+
+  useRefetchOnReturn(refetchHome);
 
   const renderItem = useCallback<ListRenderItem<HomeRow>>(
     ({ item }) => {

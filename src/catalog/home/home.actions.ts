@@ -3,6 +3,7 @@ import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
 import { isLoggedIn, selectStoreCode } from '@/account/session/session.rules';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchQuery } from '@/api/fetchQuery';
 import { isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
@@ -46,6 +47,10 @@ export const apiGetHome =
     if (result.is === 'done') dispatch(getHomesSuccess(result.data));
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
+
+/** Refetches the home in the background. Shows neither the loading state nor an error. */
+export const refetchHome = () =>
+  fetchAndStore(getHomes(), { staleIfChanged: selectStoreCode, succeeded: getHomesSuccess });
 
 /**
  * Fetches the home and the lockers, and a customer's own data, such as the cart. May also open the chain's popup, or

@@ -25,12 +25,13 @@ import { setProductState } from '../product/product.state';
 import { ProductPrice } from '../product/ProductPrice';
 import { ProductTags } from '../product/ProductTags';
 import type { ProductDetailParams } from '../scenes';
+import { useRefetchOnReturn } from '../useRefetchOnReturn';
 import { ProductActionButtons } from './ProductActionButtons';
 import { ProductImageGallery } from './ProductImageGallery';
 import { ProductInfoBlock } from './ProductInfoBlock';
 import { ProductOptions } from './ProductOptions';
 import { ProductTitleBlock } from './ProductTitleBlock';
-import { reloadProductPage } from './productDetail.actions';
+import { refetchProduct, reloadProductPage } from './productDetail.actions';
 
 function StockNotice() {
   const { blackFridayStore, blackFridayStockAdviceMsg } = useAppSelector(({ AppReducer }) => AppReducer);
@@ -111,6 +112,8 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
 
   const reload = () => claimPage(reloadProductPage(params));
   useReloadOnStoreChange(() => isOwn && reload());
+
+  useRefetchOnReturn(refetchProduct);
 
   const shown = useMemo(() => ({ page, store }), [page, store]);
   useOwnData(shown, isOwn, (own) => {

@@ -1,9 +1,10 @@
 import { useId, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { selectStoreCode } from '@/account/session/session.rules';
+import type { Result } from '@/api/result';
 import type { ScreenProps } from '@/app/router/scene';
 import { useOwnData } from '@/app/router/useOwnData';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
 import { usePullToRefresh } from '@/ui/kit/usePullToRefresh';
@@ -15,6 +16,7 @@ import type { ProductsListsParams } from '../scenes';
 import { NoProducts, SearchSummary } from './ListNotices';
 import { ProductGrid } from './ProductGrid';
 import { ProductSearchBar } from './ProductSearchBar';
+import { useRefetchOnReturn } from '../useRefetchOnReturn';
 import { FILTER_BAR_HEIGHT } from '../filters/FilterButton';
 import { ProductsFilterBar } from './ProductsFilterBar';
 import { LIST_BANNER_HEIGHT, ProductsListBannerHeader } from './ProductsListBannerHeader';
@@ -46,15 +48,17 @@ type ProductsProps = {
   search?: string;
   /** Loads the products and resets the filters. */
   load: () => void;
-  /** Refetches the products and keeps the filters. */
-  refresh: () => void;
+  /** Refetches the products and keeps the filters. With `isQuiet`, shows neither the loading state nor an error. */
+  refresh: (isQuiet?: boolean) => AppThunk<Promise<Result<unknown>>>;
 };
 
 /** Product list with its filters. Shows a placeholder until it has been loaded. */
 function FilteredProducts({ list, banner, search, load, refresh }: ProductsProps) {
+  const dispatch = useAppDispatch();
   const { data, isLoaded, isLoading, loadFailed, reloadList } = list;
   // After a failed search, the filters are those of the earlier one.
-  const pull = usePullToRefresh({ isLoading, onRetry: isLoaded ? refresh : load });
+  const pull = usePullToRefresh({ isLoading, onRetry: () => (isLoaded ? void dispatch(refresh()) : load()) });
+  useRefetchOnReturn(() => refresh(true));
   // With large text, the filter buttons take so much space that they must scroll with the products.
   const isLarge = useIsLargeText();
   if (isLoading && !isLoaded) return <ProductsPlaceholder />;
@@ -117,7 +121,7 @@ function CategoryProducts({ params }: { params: ProductsListsParams }) {
     void dispatch(loadCategory(params));
   };
   const list = useOwnList(load);
-  const refresh = () => void dispatch(refreshCategory(idCategory));
+  const refresh = (isQuiet?: boolean) => refreshCategory(idCategory, isQuiet);
   return <FilteredProducts banner={banner} list={list} load={load} refresh={refresh} />;
 }
 
@@ -137,12 +141,12 @@ function ProductSearch() {
     setText(term);
     submit(term);
   };
-  const refresh = () => void dispatch(refreshSearch(search));
+  const refresh = (isQuiet?: boolean) => refreshSearch(search, isQuiet);
   return (
     <>
       <ProductSearchBar onChangeText={setText} onSubmit={() => submit(text)} text={text} />
       {search ? (
-        <FilteredProducts list={list} load={load} refresh={refresh} search={search} />
+        <FilteredProducts key={search} list={list} load={load} refresh={refresh} search={search} />
       ) : (
         <SearchHistory onPress={submitHistoryTerm} />
       )}
