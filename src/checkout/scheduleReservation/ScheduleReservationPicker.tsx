@@ -126,7 +126,7 @@ export function ScheduleReservationPicker() {
         <TimeSlotPicker
           dataSchedule={slots}
           onPressDay={(day) => choose({ scheduleDays: day, scheduleHours: '' })}
-          onPressHours={(slot) => choose({ scheduleHours: slot })}
+          onPressHours={(slot) => choose({ scheduleDays: slot, scheduleHours: slot })}
           selectDay={scheduleDays}
           selectHours={scheduleHours}
         />

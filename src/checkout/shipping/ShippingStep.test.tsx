@@ -73,6 +73,16 @@ test('the banner shows the price of the selected time slot, and none once it is 
   expect(checkout()).toMatchObject({ scheduleDays: '', scheduleHours: '', shippingMethod: 'delivery' });
 });
 
+test("a selected time slot stays visible if the day's first one is taken", () => {
+  const { store, renderStep } = open();
+  renderStep();
+  choose('13');
+  choose('12:00 - 12:59');
+  const [, second] = quote.delivery.timeslots;
+  act(() => void store.dispatch(getCartShippingSuccess({ delivery: method('Home', second ? [second] : []) })));
+  expect(screen.getByRole('radio', { name: /^12:00/ })).toBeChecked();
+});
+
 test('a time slot stays selected only with the pickup point that offers it', () => {
   const { renderStep, checkout, opened } = open();
   renderStep();

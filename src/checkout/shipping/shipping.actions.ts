@@ -19,7 +19,8 @@ export const chooseDeliveryMethod = (method: ShippingMethod) =>
 
 export const chooseDay = (day: TimeSlot) => setCheckoutFields({ scheduleDays: day, scheduleHours: '' });
 
-export const chooseTimeSlot = (slot: TimeSlot) => setCheckoutFields({ scheduleHours: slot });
+/** Also selects its day: the slot that stands for the day may no longer be offered, and the calendar would show none. */
+export const chooseTimeSlot = (slot: TimeSlot) => setCheckoutFields({ scheduleDays: slot, scheduleHours: slot });
 
 export const chooseAddress =
   (addressSelected: Id): AppThunk =>
