@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import type { ScreenProps } from '@/app/router/scene';
-import { useAppSelector } from '@/app/store';
+import { type RootState, useAppSelector } from '@/app/store';
+import { getCartAppliedCoupons } from '@/catalog/cart/cart.rules';
 import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -39,12 +40,23 @@ const CouponSection = ({ title, text, coupons, empty, onSwitchFailed }: CouponSe
   </View>
 );
 
+/** Text for an empty list of applied coupons. Coupons that were just switched on are still in the other list. */
+function getAppliedText({ CartReducer, CouponsReducer }: RootState): string {
+  if (Object.keys(CouponsReducer.switches).length > 0) return '…';
+  const qty = getCartAppliedCoupons(CartReducer.cart).length;
+  if (qty === 0) return strings('coupon.emptyListApplied');
+  const coupons =
+    qty === 1 ? strings('coupon.phraseSummary.oneCoupon') : strings('coupon.phraseSummary.variousCoupons', { qty });
+  return `${strings('coupon.phraseSummary.youGot')} ${coupons} ${strings('coupon.phraseSummary.inThisOrder')}`;
+}
+
 /**
  * Two sections: the coupons that are applied to the cart, and the customer's others. A switched coupon stays in its
  * section until the next refetch: it must not move under the customer's finger.
  */
 export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ fromCheckout?: boolean }>) {
   const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
+  const appliedText = useAppSelector(getAppliedText);
   const { bottom } = useSafeAreaInsets();
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
   const load = useCallback(() => fetchAppliedAndOtherCoupons(fromCheckout), [fromCheckout]);
@@ -60,7 +72,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING3 + bottom }]}>
         <CouponSection
           coupons={couponsApplied}
-          empty={strings('coupon.emptyListApplied')}
+          empty={appliedText}
           onSwitchFailed={loading.onRetry}
           text={text}
           title={strings('coupon.appliedCouponsTitle')}
