@@ -135,7 +135,8 @@ test('keeps the personal data until the backend has saved it', async () => {
   const send = () => app.store.dispatch(apiPostRgpdForm(onDone));
   const data = () => app.store.getState().RGPDFormReducer;
 
-  app.store.dispatch(setStateForm({ prop: 'dni', value: '12345678Z' }));
+  // Keyboards add a space after a suggested word.
+  app.store.dispatch(setStateForm({ prop: 'dni', value: '12345678Z ' }));
   app.store.dispatch(setStateForm({ prop: 'phone', value: '+34612345678' }));
   app.store.dispatch(setStateForm({ prop: 'island', value: island }));
   await send();
@@ -147,7 +148,7 @@ test('keeps the personal data until the backend has saved it', async () => {
   await send();
   delete app.responses[DATA];
   await send();
-  expect(data()).toMatchObject({ dni: '12345678Z', island, isLoadingRgpd: false });
+  expect(data()).toMatchObject({ dni: '12345678Z ', island, isLoadingRgpd: false });
   expect(onDone).not.toHaveBeenCalled();
 
   app.responses[DATA] = [200, { code: '0' }];

@@ -48,7 +48,8 @@ const checkDataSaved =
 export const apiPostRgpdForm =
   (onDone: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const form = getState().RGPDFormReducer;
+    const { RGPDFormReducer } = getState();
+    const form = { ...RGPDFormReducer, dni: RGPDFormReducer.dni.trim() };
     const errors = RGPDFormManager(form);
     dispatch(errors ? setRgpdFormError(errors) : clearRgpdFormError());
     if (errors) return;
