@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ContextType } from 'react';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -7,6 +9,7 @@ import { getCartLines } from '../cart/cart.lines';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
 import { ProductCard } from './ProductCard';
 import type { Product } from './product.state';
+import { QuantityStepper } from './QuantityStepper';
 
 const milk: Product = { product_id: '1', sku: 'M1', name: 'Milk', measure_unit: 'UN' };
 const inCart = (qty: string, more: Partial<CartItem> = {}): CartItem => ({
@@ -81,6 +84,35 @@ test('applies a typed quantity once, when the field loses the focus', () => {
   fireEvent.changeText(field, '7');
   press('+, Milk');
   expect(seen()).toEqual(['8', '8']);
+});
+
+test.each(['covered', 'closed'])('applies a typed quantity once when the scene is %s', (change) => {
+  const onBlur: (() => void)[] = [];
+  const addListener = (_: string, listener: () => void) => {
+    onBlur.push(listener);
+    return () => {};
+  };
+  const scene = { isFocused: () => true, addListener } as unknown as ContextType<typeof NavigationContext>;
+  const app = createTestApp({}, 'productsLists');
+  const seen: string[] = [];
+  const typing = { value: '4', onType: (text: string) => void seen.push(text) };
+  renderWithStore(
+    app.store,
+    <NavigationContext.Provider value={scene}>
+      <QuantityStepper
+        label="4"
+        name="Milk"
+        onDecrease={jest.fn()}
+        onIncrease={jest.fn()}
+        spokenLabel="4"
+        typing={typing}
+      />
+    </NavigationContext.Provider>,
+  );
+  fireEvent.changeText(screen.getByLabelText('Quantity, Milk'), '12');
+  if (change === 'covered') act(() => onBlur.forEach((blur) => blur()));
+  screen.unmount();
+  expect(seen).toEqual(['12']);
 });
 
 test('adds a product once despite a double tap, and removes it when 0 is typed', async () => {

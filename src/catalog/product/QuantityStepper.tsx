@@ -1,4 +1,5 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, type TextInputInstance, View } from 'react-native';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { Glyph } from '@/ui/assets';
@@ -11,7 +12,10 @@ import { Colors } from '@/ui/theme/colors';
 type TypingOptions = {
   /** Quantity without its unit. */
   value: string;
-  /** Gets the typed digits, possibly none, when the field loses the focus or a button is tapped. */
+  /**
+   * Gets the typed digits, possibly none, when the field loses the focus or disappears, when another scene covers it, or
+   * when a button is tapped.
+   */
   onType: (text: string) => void;
   /** True if `onType` is called at each keystroke instead. Needed if a button outside the stepper uses the quantity. */
   onEveryKeystroke?: boolean;
@@ -40,16 +44,33 @@ type QuantityStepperProps = {
  * to the minimum.
  */
 function useTypedQuantity(typing?: TypingOptions) {
+  const scene = useContext(NavigationContext);
   const [typed, setTyped] = useState<string>();
+  /** Typed text that `onType` hasn't got yet. */
+  const waiting = useRef<string>(undefined);
   const changeText = (text: string) => {
     const digits = text.replaceAll(/\D/g, '');
     setTyped(digits);
     if (typing?.onEveryKeystroke) typing.onType(digits);
+    else waiting.current = digits;
   };
   const submit = () => {
+    const text = waiting.current;
+    waiting.current = undefined;
     setTyped(undefined);
-    if (typed !== undefined && !typing?.onEveryKeystroke) typing?.onType(typed);
+    if (text !== undefined) typing?.onType(text);
   };
+  const leave = useEffectEvent(submit);
+
+  // A field that disappears or is covered keeps the focus on phones, and calls no `onBlur`.
+  useEffect(() => {
+    const unsubscribe = scene?.addListener('blur', () => leave());
+    return () => {
+      unsubscribe?.();
+      leave();
+    };
+  }, [scene]);
+
   return { typed, changeText, submit };
 }
 
