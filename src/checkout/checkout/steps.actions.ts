@@ -20,7 +20,7 @@ import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
 import { offerStoreChange } from './changeStore.actions';
 import { NEEDS_OTHER_STORE, Shipping, Step } from './checkout.rules';
-import { setCheckoutState, setCheckoutStep } from './checkout.state';
+import { agreeToCart, setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
 
@@ -37,11 +37,15 @@ const sendStep =
     return result;
   };
 
-/** Stores the cart from the response to a step. Leaves the checkout if another device has emptied the cart. */
+/**
+ * Stores the cart from the response to a step. The summary then shows its total. Leaves the checkout if another device
+ * has emptied the cart.
+ */
 const storeCart =
   (cart: Cart): AppThunk =>
   (dispatch) => {
     dispatch(setCartInfo(cart));
+    dispatch(agreeToCart(cart));
     dispatch(leaveEmptyCheckout());
   };
 
