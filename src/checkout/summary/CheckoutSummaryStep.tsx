@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCouponsExtraInfo, getCouponsIsActive, getCouponsTitle } from '@/app/configuration/app.parsers';
-import { useAppSelector } from '@/app/store';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { getGiftCardDescription, getGiftCardDiscount } from '@/catalog/cart/cart.rules';
+import { apiDeleteGiftCard } from '@/checkout/giftCard/giftCard.actions';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { Spinner } from '@/ui/kit/Spinner';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -10,7 +12,9 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import { ApplyCardAmountSection } from './ApplyCardAmountSection';
 import { ApplyCouponDiscountSection } from './ApplyCouponDiscountSection';
+import { CodeField } from './CodeField';
 import { CouponForm } from './CouponForm';
+import { isNonZeroAmount } from './discounts.rules';
 import { SummaryPrices } from './SummaryPrices';
 import { VemoBPSection } from './VemoBPSection';
 
@@ -48,6 +52,26 @@ function Cards() {
   return isLoading ? <Spinner /> : <ApplyCardAmountSection />;
 }
 
+/** Lets the customer remove an applied gift card. */
+function GiftCardSection() {
+  const dispatch = useAppDispatch();
+  const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
+  const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoadingGiftCard);
+  if (!isNonZeroAmount(getGiftCardDiscount(cart))) return null;
+  return (
+    <Section>
+      <CodeField
+        field="giftCard"
+        isApplied
+        isLoading={isLoading}
+        label={strings('title.giftCard')}
+        onPress={() => void dispatch(apiDeleteGiftCard())}
+        value={getGiftCardDescription(cart)}
+      />
+    </Section>
+  );
+}
+
 /** Shows the prices before the order is placed, with sections for coupons and cards. */
 export const CheckoutSummaryStep = () => (
   <>
@@ -62,6 +86,7 @@ export const CheckoutSummaryStep = () => (
     <Section>
       <Cards />
     </Section>
+    <GiftCardSection />
   </>
 );
 
