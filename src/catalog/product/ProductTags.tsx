@@ -14,7 +14,7 @@ type ProductTagsProps = {
 };
 
 function getTagColors(label: string) {
-  const { backgroundColor = Colors.primary } = ColorTags[label.replaceAll(/\s/g, '').toLowerCase()] ?? {};
+  const { backgroundColor = Colors.green } = ColorTags[label.replaceAll(/\s/g, '').toLowerCase()] ?? {};
   return { backgroundColor, color: textColorOn(backgroundColor) };
 }
 
