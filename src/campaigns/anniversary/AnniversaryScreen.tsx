@@ -12,6 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
+import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AnniversaryHelper } from './anniversary.rules';
 import { setAnniversaryState } from './anniversary.state';
@@ -37,8 +38,12 @@ const furtherCodeTexts = {
   footer: AnniversaryHelper.getTextWeeklyPromotionFooter,
 } as const;
 
-const refreshCustomer: Load = () => async (dispatch, getState) =>
-  isLoggedIn(getState()) ? dispatch(apiGetCustomerExtraInfo()) : undefined;
+const refreshCustomer: Load = () => async (dispatch, getState) => {
+  if (!isLoggedIn(getState())) return undefined;
+  // Without the customer's earlier cards, a code that was used before would count as registered now.
+  void dispatch(apiGetUnscratchedParticipations());
+  return dispatch(apiGetCustomerExtraInfo());
+};
 
 function CodeForm({ boxTitle, button }: Pick<typeof firstCodeTexts | typeof furtherCodeTexts, 'boxTitle' | 'button'>) {
   const dispatch = useAppDispatch();

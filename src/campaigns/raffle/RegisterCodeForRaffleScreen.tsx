@@ -11,6 +11,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import type { RegisterCodeParams } from '../scenes';
+import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
 import { RaffleCard } from './RaffleCard';
 import { RaffleCodeForm } from './RaffleCodeForm';
 import { RaffleConditionsFooter } from './RaffleConditionsFooter';
@@ -50,6 +51,8 @@ export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: Reg
   useEffect(() => {
     // Clear earlier results, but keep the typed code.
     dispatch(clearResponsesRequest());
+    // Without the customer's earlier cards, a code that was used before would count as registered now.
+    void dispatch(apiGetAccumulatedParticipations());
     return () => void dispatch(onRaffleFormClosed());
   }, [dispatch]);
 
