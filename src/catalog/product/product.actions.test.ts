@@ -6,6 +6,7 @@ import {
   chooseOption,
   loadProductPage,
   quantityIncrease,
+  quantityUpdate,
   setProductInfo,
 } from './product.actions';
 import { getCartLineOfPage } from './product.rules';
@@ -116,6 +117,18 @@ test('keeps the quantity while options are chosen, unless the matching cart line
     [5, '1'],
     [2, undefined],
   ]);
+});
+
+test.each([
+  ['the quantity in the cart', [{ ...milk, item_id: '1', qty: '12' }], 12],
+  ['the minimum of a new product', [], 1],
+])('an emptied quantity becomes %s', (_, items, expected) => {
+  const { store } = createTestApp({});
+  store.dispatch(setCartInfo({ items }));
+  store.dispatch(setProductInfo(milk));
+  void store.dispatch(loadProductPage({ dontLoadProduct: true }));
+  for (const text of ['3', '']) store.dispatch(quantityUpdate(text, 'UN'));
+  expect(store.getState().ProductReducer.quantityUn).toBe(expected);
 });
 
 const PRODUCT = 'GET catalog/product/7';

@@ -93,12 +93,14 @@ export const resetPageQuantity = (): AppThunk => (dispatch, getState) => {
   dispatch(setInitialQuantities(getInitialQuantities(product, hasSameUnit ? line : undefined), line));
 };
 
+/** Returns false for products of a list or a recipe, which have quantities of their own. */
+const isOfCart = ({ data }: ProductState): boolean => !data?.item_type || data.item_type === ItemType.CART;
+
 /** Shows the cart's quantity on the page again after the cart has changed, unless the customer has chosen another one. */
 export const updatePageQuantity = (): AppThunk => (dispatch, getState) => {
-  const { data, isQuantityChosen, quantityInCart } = getState().ProductReducer;
-  const isOfCart = !data?.item_type || data.item_type === ItemType.CART;
-  if (!isOfCart || isQuantityChosen) return;
-  if ((getCartLineOfPage(getState())?.qty ?? '') !== quantityInCart) dispatch(resetPageQuantity());
+  const { ProductReducer: page } = getState();
+  if (!isOfCart(page) || page.isQuantityChosen) return;
+  if ((getCartLineOfPage(getState())?.qty ?? '') !== page.quantityInCart) dispatch(resetPageQuantity());
 };
 
 /**
@@ -164,5 +166,15 @@ const changeQuantities =
 
 export const quantityIncrease = (unit: WeightUnit) => changeQuantities((page) => getIncreasedPageQuantity(page, unit));
 export const quantityDecrease = (unit: WeightUnit) => changeQuantities((page) => getDecreasedPageQuantity(page, unit));
-export const quantityUpdate = (text: string, unit: WeightUnit) =>
-  changeQuantities((page) => getTypedPageQuantity(page, unit, text));
+
+/** Sets a typed quantity. An empty text restores the quantity in the cart, or sets the minimum for a new product. */
+export const quantityUpdate =
+  (text: string, unit: WeightUnit): AppThunk =>
+  (dispatch, getState) => {
+    const isInCart = isOfCart(getState().ProductReducer) && getCartLineOfPage(getState()) !== undefined;
+    dispatch(
+      text === '' && isInCart
+        ? resetPageQuantity()
+        : changeQuantities((page) => getTypedPageQuantity(page, unit, text)),
+    );
+  };
