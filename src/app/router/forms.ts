@@ -62,8 +62,11 @@ const forms: { readonly [Key in LeafSceneKey]?: Form<keyof ParamsOf<Key>> } = {
   listSelect: { about: 'itemType' },
   listShare: {},
 
+  cart: { repeats: true },
+  listDetail: { repeats: true },
   productDetail: { repeats: true },
   productsLists: { repeats: true },
+  recipesDetails: { repeats: true },
   search: { repeats: true },
   shop: { repeats: true },
   shopMap: { repeats: true },

@@ -96,6 +96,10 @@ export function createRoute(node: Node, rest: readonly Node[], { type: _type, ..
   return { ...route, params: containerParams, state: createOpenedState(node, rest, params) };
 }
 
+/** Only the tab bar can replace the tab bar: otherwise, nothing would lead out of the new scene. */
+const replacesTop = (state: State, { key }: Node, { type }: Params): boolean =>
+  key === 'drawer' ? !type || type === 'replace' : type === 'replace' && getFocusedRoute(state)?.name !== 'drawer';
+
 /** Opens the last of `nodes` in a container. The others are the containers in between. */
 export function openInContainer(node: Container, state: State, nodes: readonly Node[], params: Params): State {
   const [next, ...rest] = nodes;
@@ -111,8 +115,7 @@ export function openInContainer(node: Container, state: State, nodes: readonly N
         : { ...createRoute(next, rest, params), key: existing.key },
     );
   }
-  const replacesTop = params.type === 'replace' || (next.key === 'drawer' && !params.type);
-  const remaining = state.routes.slice(0, replacesTop ? -1 : undefined);
+  const remaining = state.routes.slice(0, replacesTop(state, next, params) ? -1 : undefined);
   const below = isReset || isOnlyRoute(remaining, next) ? [] : remaining;
   return withRoutes(state, [...below, createRoute(next, rest, params)]);
 }

@@ -18,11 +18,14 @@ import { type Level, getLevels, getLevelsBehindLightBox, withState, replaceState
 const withoutLightBoxes = (level: Level) =>
   level.node === root ? { ...level, state: withRoutes(level.state, [level.route]) } : level;
 
-/** Returns true if a form is open in the visible tab, or above the tabs. */
-const isFormInFront = (levels: readonly Level[]) =>
-  levels.some(({ node, state: { routes } }) => {
-    const front = routes.slice(routes.findLastIndex(({ name }) => name === drawer.key) + 1);
-    return node.kind === 'stack' && node !== root && front.some((route) => hasScene(isForm, node, route));
+/** Returns true if a form is open above the tabs, or in the front tab, even if another scene covers it. */
+const isFormInFront = (levels: readonly Level[]): boolean =>
+  levels.some(({ node, state }) => {
+    if (node.kind !== 'stack' || node === root) return false;
+    const tabs = state.routes.findLastIndex(({ name }) => name === drawer.key);
+    const above = state.routes.slice(tabs + 1);
+    const covered = tabs < 0 || above.length === 0 ? [] : getLevels(node, state, state.routes[tabs]).slice(0, -1);
+    return above.some((route) => hasScene(isForm, node, route)) || isFormInFront(covered);
   });
 
 /**

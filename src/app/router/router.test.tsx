@@ -25,6 +25,7 @@ jest.useFakeTimers();
 const route = (key: SceneKey, params = {}) => act(() => RouteManager.route(key, params));
 const { currentScene } = RouteManager;
 const invoice = { online: 1, purchaseId: '7' };
+const interrupt = { type: 'interrupt' };
 
 beforeEach(async () => {
   const store = makeStore();
@@ -150,7 +151,7 @@ test.each<[string, [SceneKey, object?][], SceneKey[]]>([
     [['authScene'], ['codePin', { codeId: '1' }], ['cart'], ['authScene', { openShopHome: true }]],
     ['codePin', 'login', 'cart'],
   ],
-  ['returns to a form in a tab', [['myAccountGroup'], ['contact'], ['cart'], ['contact']], ['contact', 'myAccount']],
+  ['returns to a form in a tab', [['myAccountGroup'], ['contact'], ['recipes'], ['contact']], ['contact', 'myAccount']],
 ])('opening a form again %s', (_, keys, way) => {
   route('drawer');
   for (const [key, params] of keys.slice(0, -2)) route(key, params);
@@ -198,8 +199,40 @@ test('a registration that needs a code shows its form, also if another scene has
 test('push messages share their tab bar', () => {
   route('drawer');
   route('contact');
-  for (const key of ['alert', 'shopHome', 'cart', 'menuCategories'] as const) route(key, { type: 'interrupt' });
+  for (const key of ['alert', 'shopHome', 'recipes', 'menuCategories'] as const) route(key, { type: 'interrupt' });
   expect(goBackToHome()).toEqual(['menuCategories', 'alert', 'contact', 'myAccount']);
+});
+
+test.each<[string, [SceneKey, object?][], SceneKey[]]>([
+  [
+    'to the home keeps a form that an earlier message covers',
+    [['contact'], ['notices', interrupt], ['drawer', interrupt]],
+    ['home', 'notices', 'contact', 'myAccount'],
+  ],
+  ['to the home closes scenes without a form', [['recipes'], ['alert', interrupt], ['drawer', interrupt]], ['home']],
+  ['to another tab keeps the open scene', [['notices'], ['menuCategories', interrupt]], ['menuCategories', 'notices']],
+  ['to another tab replaces the start of a tab', [['myAccountGroup'], ['shopHome', interrupt]], ['shopHome']],
+  ['to the same tab opens above its scene', [['news'], ['alert', interrupt]], ['alert', 'news', 'myAccount']],
+  [
+    'leads to another tab, and closes scenes without a form',
+    [['recipes'], ['onBoardingCoupons', interrupt], ['myAccountCoupons']],
+    ['myAccountActiveCoupons', 'shopHome'],
+  ],
+])('a push message %s', (_, keys, way) => {
+  route('drawer');
+  for (const [key, params] of keys) route(key, params);
+  const scenes = way.map(() => {
+    const scene = currentScene();
+    act(() => RouteManager.pop());
+    return scene;
+  });
+  expect([...scenes, currentScene()]).toEqual([...way, 'home']);
+});
+
+test('a scene never replaces the tab bar', () => {
+  route('drawer');
+  route('fastPassShop', { type: 'replace' });
+  expect(goBackToHome()).toEqual(['fastPassShop']);
 });
 
 test('Back from a scene that a push message has opened returns to what the customer was doing', () => {
