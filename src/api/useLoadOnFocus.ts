@@ -6,7 +6,7 @@ const loadNothing: Load = () => async () => undefined;
 
 /**
  * Like `useLoad`, but also refetches when the customer returns to the scene or to the app. A scene that opens behind
- * another one loads its data when it becomes visible.
+ * another one loads its data when it becomes visible. Until then, it is loading.
  */
 export function useLoadOnFocus(load: Load): ReturnType<typeof useLoad> {
   const isVisible = useIsVisible();
@@ -18,5 +18,5 @@ export function useLoadOnFocus(load: Load): ReturnType<typeof useLoad> {
     if (isVisible) loading.onRetry();
     if (isVisible) setHasOpened(true);
   }
-  return loading;
+  return hasOpened ? loading : { ...loading, isLoading: true, failure: false };
 }
