@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/parser';
-import { AlertManager } from '@/app/alerts/AlertManager';
 import { BarButton } from '@/app/bars/BarButton';
 import { BarFrame } from '@/app/bars/BarFrame';
 import { BarCloseButton } from '@/app/bars/BarCloseButton';
@@ -13,7 +12,7 @@ import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { apiPostCartProductsRemoveAll } from './cartLine.actions';
+import { confirmEmptyingCart } from './cartLine.actions';
 import { addCartToLists } from './cartScreen.actions';
 import { getCartItems } from './cart.rules';
 
@@ -40,17 +39,7 @@ type CartNavBarProps = {
 export function CartNavBar({ openLineId }: CartNavBarProps) {
   const dispatch = useAppDispatch();
   const { closeColor } = useStoreTheme();
-  const isLoading = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   const hasLines = useAppSelector((state) => isLoggedIn(state) && getCartItems(state.CartReducer.cart).length > 0);
-
-  const confirmEmptying = () => {
-    if (isLoading) return;
-    AlertManager.confirm(
-      strings('cart.titleEmptyCart'),
-      strings('cart.messageEmptyCart'),
-      () => void dispatch(apiPostCartProductsRemoveAll()),
-    );
-  };
 
   return (
     <BarFrame line>
@@ -65,7 +54,11 @@ export function CartNavBar({ openLineId }: CartNavBarProps) {
             label={strings('button.addToLists')}
             onPress={() => void dispatch(addCartToLists(openLineId))}
           />
-          <LabelledButton icon="trash" label={strings('button.clearCart')} onPress={confirmEmptying} />
+          <LabelledButton
+            icon="trash"
+            label={strings('button.clearCart')}
+            onPress={() => dispatch(confirmEmptyingCart())}
+          />
         </>
       )}
     </BarFrame>

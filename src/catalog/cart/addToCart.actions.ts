@@ -4,7 +4,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { type RequestLine, postCartProducts, putCartProducts } from '../catalog.endpoints';
+import { type RequestLine, postCartProducts, postCartProductsRemove, putCartProducts } from '../catalog.endpoints';
 import { resetPageQuantity } from '../product/product.actions';
 import { getChosenChild, getCartLineOfPage } from '../product/product.rules';
 import { type ProductState, ItemType, setQuantities } from '../product/product.state';
@@ -19,12 +19,16 @@ import { getCartLines } from './cart.lines';
 import { runInCartQueue } from './cart.queue';
 import { isAddedTwice } from './isAddedTwice';
 import { type LinesToSend, cartHasLines, findLineToChange, getLinesToSend } from './linesToSend';
-import { CartTypes, setQuantityState } from './cart.state';
-import { hasQuantity, showChangedElsewhere } from './changedElsewhere';
+import { type Cart, CartTypes, setQuantityState } from './cart.state';
+import { isChangedElsewhere, showChangedElsewhere } from './changedElsewhere';
 import { type CartChangeOptions, changeCart, ensureFreshCart } from './cart.actions';
 
 const POST_TYPES = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
 const PUT_TYPES = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
+export const REMOVE_TYPES = [
+  CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS,
+  CartTypes.POST_CART_PRODUCTS_REMOVE_FAILED,
+] as const;
 
 type AddOptions = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'> & {
   /** If true, tells the backend that the customer found the products in a list, such as search results or a recipe. */
@@ -36,6 +40,12 @@ const postLines = (lines: readonly RequestLine[], { fromList = false, ...options
 
 export const putLines = (lines: readonly RequestLine[], { fromList = false, ...options }: AddOptions = {}) =>
   changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT_TYPES, ...options });
+
+export const removeLines = (itemIds: readonly Id[]) =>
+  changeCart(postCartProductsRemove(itemIds), {
+    wasAppliedIn: ({ items = [] }: Cart) => !items.some(({ item_id }) => itemIds.some((id) => isSameId(id, item_id))),
+    types: REMOVE_TYPES,
+  });
 
 /**
  * `addedTwice`: the phone has repeated the request, and the cart contains more than intended. `merged`: another device
@@ -79,18 +89,22 @@ type PutProductOptions = AddOptions & {
   replaced?: readonly string[];
 };
 
-/** Puts one product into the cart. Shows a message if another device has changed its quantity meanwhile. */
-const putProduct = (newLine: RequestLine, { replaced, ...options }: PutProductOptions) =>
-  runInCartQueue<AddResult>(false, async (dispatch, getState) => {
+/**
+ * Puts one product into the cart. Shows a message if another device has changed its quantity meanwhile. Only for actions
+ * in the cart's queue.
+ */
+const putProduct =
+  (newLine: RequestLine, { replaced, ...options }: PutProductOptions): AppThunk<Promise<AddResult>> =>
+  async (dispatch, getState) => {
     const findLine = () => findLineToChange(newLine, getState().CartReducer.cart?.items ?? []);
     const isCartKnown = getState().CartReducer.cart !== null;
     if (!(await dispatch(ensureFreshCart()))) return false;
-    const isChangedElsewhere = isCartKnown && !hasQuantity(findLine(), replaced);
+    const isMerged = isCartKnown && isChangedElsewhere(getState(), findLine(), replaced);
     const result = await dispatch(putIntoCart([newLine], !replaced, options));
-    if (result !== 'added' || !isChangedElsewhere) return result;
+    if (result !== 'added' || !isMerged) return result;
     showChangedElsewhere(findLine());
     return 'merged';
-  });
+  };
 
 /** Returns a message such as "Added 2 articles", with the product's name. */
 function getAddedMessage(page: ProductState): string {
@@ -124,11 +138,10 @@ const showSavedQuantity =
   };
 
 /** Returns the quantities in the cart that the customer has seen on the product page, or `undefined` if there were none. */
-function getSeenQuantities(state: RootState): readonly string[] | undefined {
-  const { CartReducer, ProductReducer: page } = state;
-  const line = getCartLineOfPage(state);
-  if (!line && page.data?.item_type !== ItemType.CART) return undefined;
-  const { before } = (line && CartReducer.quantities[line.item_id]) ?? {};
+function getSeenQuantities(page: ProductState, { CartReducer }: RootState): readonly string[] | undefined {
+  const line = getCartLineOfPage({ ProductReducer: page, CartReducer });
+  if (!line) return undefined;
+  const { before } = CartReducer.quantities[line.item_id] ?? {};
   return before === undefined ? [page.quantityInCart] : [page.quantityInCart, before];
 }
 
@@ -151,7 +164,7 @@ export const addToCart =
     const options = { fromList, busy: productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined };
     const put = guestPage
       ? putIntoCart([newLine], true, options)
-      : putProduct(newLine, { ...options, replaced: getSeenQuantities(getState()) });
+      : putProduct(newLine, { ...options, replaced: getSeenQuantities(page, getState()) });
     return dispatch(
       runInCartQueue<boolean>(false, async (dispatch) => {
         const result = await dispatch(put);

@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { continueAfterLogin } from '@/account/login/afterLogin.actions';
 import type { LoginParams } from '@/account/scenes';
@@ -12,6 +13,7 @@ import { addToCart, addToCartFromRecipe } from './addToCart.actions';
 import { apiGetCart } from './cart.actions';
 import {
   apiPostCartProductsRemoveAll,
+  confirmEmptyingCart,
   quantityDecrease,
   quantityIncrease,
   applyTypedQuantity,
@@ -314,6 +316,47 @@ describe('a cart that another device has changed', () => {
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     expect([names(), dialogs()]).toEqual([[CART], [message]]);
     expect(shown()).toEqual(items.map(({ name, qty }) => `${qty} ${name}`));
+  });
+
+  test('is not emptied if products were added while the app was asking', async () => {
+    const { store, names, dialogs } = openWithCart({ [CART]: cartWith(...now) });
+    store.dispatch(confirmEmptyingCart());
+    store.dispatch(setCartInfo({ items: now }));
+    jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
+    await jest.advanceTimersByTimeAsync(0);
+    expect([names(), dialogs()]).toEqual([[], [strings('cart.messageEmptyCart'), strings('cart.notEmptied')]]);
+  });
+
+  test.each<[string, FakeResponses, (AppThunk | AppThunk<unknown>)[], string[]]>([
+    [
+      '"−" twice and the bin',
+      { [CHANGE]: cartWith(milk, line('bread', '3')), [REMOVE]: cartWith(milk) },
+      [quantityDecrease(bread), quantityDecrease(bread), removeProducts(bread)],
+      ['3 bread'],
+    ],
+    [
+      'a quantity from a closed product page and "+"',
+      { [CHANGE]: cartWith(milk, line('bread', '7')) },
+      [buyOnOpenPage(bread, 7), quantityIncrease(bread)],
+      ['7 bread', '8 bread'],
+    ],
+    [
+      'two products from product pages that are closed early',
+      { [ADD]: cartWith(milk, bread, line('eggs', '2')), [CHANGE]: cartWith(milk, bread, line('eggs', '4')) },
+      [buyOnOpenPage(eggs, 2), buyOnOpenPage(eggs, 2)],
+      ['2 eggs', '4 eggs'],
+    ],
+  ])("doesn't mean %s on this device, while the first request is pending", async (_, responses, actions, sent) => {
+    const { store, hold, quantities, dialogs } = openWithCart(responses);
+    const respond = hold(Object.keys(responses)[0] ?? '');
+    for (const action of actions) {
+      store.dispatch(action);
+      await jest.advanceTimersByTimeAsync(action === actions[0] ? SECOND : 0);
+    }
+    await jest.advanceTimersByTimeAsync(SECOND);
+    respond();
+    await jest.advanceTimersByTimeAsync(0);
+    expect([quantities(), dialogs()]).toEqual([sent, []]);
   });
 
   test.each([

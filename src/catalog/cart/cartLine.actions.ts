@@ -3,7 +3,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
-import { postCartProductsRemove, postCartProductsRemoveAll } from '../catalog.endpoints';
+import { postCartProductsRemoveAll } from '../catalog.endpoints';
 import { getDecreasedQuantity, getIncreasedQuantity, isAtMinimum, getTypedQuantity } from '../product/quantity.rules';
 import { getCartLines } from './cart.lines';
 import { getCartItems } from './cart.rules';
@@ -11,16 +11,20 @@ import { runInCartQueue } from './cart.queue';
 import {
   type Cart,
   type CartItem,
+  type CartState,
   type QuantityChange,
-  CartTypes,
   setQuantityState,
   setSentQuantity,
 } from './cart.state';
-import { findLineById, hasQuantity, showChangedElsewhere, findUnseenLine } from './changedElsewhere';
+import {
+  findLineById,
+  getSeenQuantitiesOfLine,
+  hasQuantity,
+  isChangedElsewhere,
+  showChangedElsewhere,
+} from './changedElsewhere';
 import { changeCart, ensureFreshCart } from './cart.actions';
-import { putLines } from './addToCart.actions';
-
-const REMOVE_TYPES = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CART_PRODUCTS_REMOVE_FAILED] as const;
+import { REMOVE_TYPES, putLines, removeLines } from './addToCart.actions';
 
 // Removing
 
@@ -36,18 +40,15 @@ export const removeProducts =
       runInCartQueue<boolean>(false, async (dispatch) => {
         if (!(await dispatch(ensureFreshCart()))) return false;
         const lines = getCartItems(getState().CartReducer.cart).filter(isRemoved);
-        const unseenLine = findUnseenLine(seen, lines);
+        const unseenLine = lines.find((line) =>
+          isChangedElsewhere(getState(), line, getSeenQuantitiesOfLine(seen, line.item_id)),
+        );
         if (unseenLine) {
           showChangedElsewhere(unseenLine);
           return false;
         }
-        const change = postCartProductsRemove(lines.map(({ item_id }) => item_id));
-        const wasAppliedIn = ({ items = [] }: Cart) => !items.some(isRemoved);
         // Another device may have removed them already.
-        if (
-          lines.length > 0 &&
-          (await dispatch(changeCart(change, { wasAppliedIn, types: REMOVE_TYPES }))).is !== 'done'
-        )
+        if (lines.length > 0 && (await dispatch(removeLines(lines.map(({ item_id }) => item_id)))).is !== 'done')
           return false;
         for (const itemId of itemIds) dispatch(setQuantityState(itemId));
         return true;
@@ -57,22 +58,36 @@ export const removeProducts =
 
 const isEmpty = ({ items }: Cart) => items?.length === 0;
 
-/** Empties the cart. Shows a message instead if another device has changed it meanwhile. */
-export const apiPostCartProductsRemoveAll = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { CartReducer: seen } = getState();
-  return dispatch(
-    runInCartQueue<boolean>(false, async (dispatch) => {
-      if (!(await dispatch(ensureFreshCart()))) return false;
-      if (findUnseenLine(seen, getCartItems(getState().CartReducer.cart))) {
-        AlertManager.singleAlert(strings('cart.notEmptied'));
-        return false;
-      }
-      const options = { wasAppliedIn: isEmpty, types: REMOVE_TYPES };
-      const { is } = await dispatch(changeCart(postCartProductsRemoveAll(), options));
-      if (is !== 'done') return false;
-      for (const itemId of Object.keys(getState().CartReducer.quantities)) dispatch(setQuantityState(itemId));
-      return true;
-    }),
+/** Empties the cart. Shows a message instead if another device has changed it since the customer saw it in `shown`. */
+export const apiPostCartProductsRemoveAll =
+  (shown?: CartState): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const seen = shown ?? getState().CartReducer;
+    return dispatch(
+      runInCartQueue<boolean>(false, async (dispatch) => {
+        if (!(await dispatch(ensureFreshCart()))) return false;
+        const lines = getCartItems(getState().CartReducer.cart);
+        if (lines.some((line) => !hasQuantity(line, getSeenQuantitiesOfLine(seen, line.item_id)))) {
+          AlertManager.singleAlert(strings('cart.notEmptied'));
+          return false;
+        }
+        const options = { wasAppliedIn: isEmpty, types: REMOVE_TYPES };
+        const { is } = await dispatch(changeCart(postCartProductsRemoveAll(), options));
+        if (is !== 'done') return false;
+        for (const itemId of Object.keys(getState().CartReducer.quantities)) dispatch(setQuantityState(itemId));
+        return true;
+      }),
+    );
+  };
+
+/** Asks the customer before it empties the cart. */
+export const confirmEmptyingCart = (): AppThunk => (dispatch, getState) => {
+  const { CartReducer: shown } = getState();
+  if (shown.isLoading) return;
+  AlertManager.confirm(
+    strings('cart.titleEmptyCart'),
+    strings('cart.messageEmptyCart'),
+    () => void dispatch(apiPostCartProductsRemoveAll(shown)),
   );
 };
 
@@ -84,12 +99,12 @@ const DEBOUNCE_TIME = 1000;
 const sendLine =
   ({ item_id, product_id, qty }: CartItem, change: QuantityChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isChangedElsewhere = !hasQuantity(findLineById(getState().CartReducer.cart?.items, item_id), [change.before]);
+    const saved = findLineById(getState().CartReducer.cart?.items, item_id);
+    const isMerged = isChangedElsewhere(getState(), saved, [change.before]);
     dispatch(setSentQuantity(item_id, qty));
     const { is } = await dispatch(putLines([{ item_id, product_id, qty, options: [] }]));
     dispatch(setSentQuantity(item_id));
-    if (is === 'done' && isChangedElsewhere)
-      showChangedElsewhere(findLineById(getCartLines(getState().CartReducer), item_id));
+    if (is === 'done' && isMerged) showChangedElsewhere(findLineById(getCartLines(getState().CartReducer), item_id));
   };
 
 /** Sends the latest quantity of a line, after the pending requests of the cart. */

@@ -19,7 +19,7 @@ export const en = {
       other: '{{count}}kgs',
     },
     addedTwice: 'More may have been added than you wanted. Check the quantities before you go on.',
-    changedElsewhere: '{{product}} was also changed on another device. Your cart now contains: {{quantity}}',
+    changedElsewhere: 'The quantity of {{product}} had changed in the meantime. Your cart now contains: {{quantity}}',
     notEmptied: 'Your cart was changed on another device, so nothing was removed. Look at it, and try again.',
     removedElsewhere: '{{product}} is no longer in your cart: it was removed or ordered on another device.',
     mayBeAdded:

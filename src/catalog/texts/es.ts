@@ -22,7 +22,8 @@ export const es = {
       other: '{{count}}kgs',
     },
     addedTwice: 'Puede que se haya añadido más de lo que querías. Comprueba las cantidades antes de seguir.',
-    changedElsewhere: '{{product}} también se cambió en otro dispositivo. Tu carrito contiene ahora: {{quantity}}',
+    changedElsewhere:
+      'La cantidad de {{product}} había cambiado mientras tanto. Tu carrito contiene ahora: {{quantity}}',
     notEmptied:
       'Tu carrito se cambió en otro dispositivo, así que no hemos quitado nada. Míralo y vuelve a intentarlo.',
     removedElsewhere: '{{product}} ya no está en tu carrito: se quitó o se pidió en otro dispositivo.',
