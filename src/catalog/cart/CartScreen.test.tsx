@@ -243,6 +243,61 @@ describe('the panel of a line', () => {
     expect(screen.getByDisplayValue('4')).toBeTruthy();
   });
 
+  test.each<[string, () => Promise<void> | void, string[]]>([
+    ['another one opens', () => openPanel('Bread'), ['PUT']],
+    ['it closes', () => openPanel('Milk'), ['PUT']],
+    ['the cart closes', () => screen.unmount(), ['PUT']],
+    [
+      'it closes while "Modify" is sending them',
+      async () => {
+        await press('Modify, Milk');
+        await openPanel('Milk');
+      },
+      ['PUT'],
+    ],
+    [
+      'the cart closes, unless the line is being removed',
+      () => {
+        fireEvent.press(screen.getByLabelText('Remove article, Milk'));
+        screen.unmount();
+      },
+      ['POST'],
+    ],
+  ])('saves its changes once when %s', async (_, close, methods) => {
+    const [saved, bread] = [{ ...milk, qty: '4' }, line('Bread')];
+    const { hold, sent, dialogs } = await open({
+      cart: { items: [milk, bread] },
+      responses: {
+        [CART]: [200, { items: [milk, bread] }],
+        'PUT cart/products': [200, { items: [saved, bread] }],
+        'POST cart/products/remove': [200, { items: [bread] }],
+      },
+    });
+    await openPanel('Milk');
+    await press('+, Milk');
+    sent.length = 0;
+    const respond = ['PUT cart/products', 'POST cart/products/remove'].map(hold);
+    await close();
+    for (const release of respond) release();
+    await finishRendering();
+    expect([sent.map(({ name }) => name.split(' ')[0]), dialogs()]).toEqual([methods, []]);
+  });
+
+  test('shows the quantity in the cart again after a refusal', async () => {
+    const message = 'Only three are left';
+    const { sent, dialogs } = await open({
+      cart,
+      responses: { [CART]: [200, cart], 'PUT cart/products': [400, { code: '-1', message, ...cart }] },
+    });
+    await openPanel('Milk');
+    await press('+, Milk');
+    sent.length = 0;
+    await press('Modify, Milk');
+    expect(screen.getByDisplayValue('3')).toBeTruthy();
+    await openPanel('Milk');
+    expect([sent.length, dialogs()]).toEqual([1, [message]]);
+  });
+
   test("can't change a product that couldn't be fetched, until a retry succeeds", async () => {
     const responses: Changing = { [CART]: [200, cart], [LOAD]: [400, {}] };
     await open({ cart, responses });

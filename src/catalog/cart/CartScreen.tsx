@@ -4,7 +4,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
-import { useAppSelector } from '@/app/store';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ExpandableList } from '@/ui/kit/ExpandableList';
@@ -18,7 +18,7 @@ import type { CartItem } from './cart.state';
 import { CartFooter } from './CartFooter';
 import { CartLine } from './CartLine';
 import { CartNavBar } from './CartNavBar';
-import { loadCartScreen } from './cartScreen.actions';
+import { loadCartScreen, saveClosedPanel } from './cartScreen.actions';
 import { EmptyCart } from './EmptyCart';
 import { PointsBlock } from './PointsBlock';
 import { RecalculatingBanner } from './RecalculatingBanner';
@@ -76,9 +76,13 @@ function Content({ openLineId, onPanelChange, ...loading }: LoadState & PanelPro
 }
 
 export function CartScreen() {
+  const dispatch = useAppDispatch();
   const loading = useLoadOnFocus(loadCartScreen);
   const [openLineId, setOpenLineId] = useState<Id>();
-  useOwnPanel(openLineId === undefined ? undefined : ({ data }) => isSameId(data?.item_id, openLineId));
+  useOwnPanel(
+    openLineId === undefined ? undefined : ({ data }) => isSameId(data?.item_id, openLineId),
+    (page) => void dispatch(saveClosedPanel(page)),
+  );
   return (
     <View style={styles.screen}>
       <CartNavBar openLineId={openLineId} />

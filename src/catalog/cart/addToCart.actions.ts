@@ -145,6 +145,34 @@ function getSeenQuantities(page: ProductState, { CartReducer }: RootState): read
   return before === undefined ? [page.quantityInCart] : [page.quantityInCart, before];
 }
 
+type PutPageOptions = {
+  productId?: Id;
+  fromList?: boolean;
+  /** True if the customer couldn't know the quantity in the cart. The new one is then added to it. */
+  isGuestPage?: boolean;
+};
+
+/** Puts the product of a page or panel into the cart, or changes its line there. The page may be closed by now. */
+export const putPageIntoCart =
+  (page: ProductState, { productId, fromList, isGuestPage = false }: PutPageOptions = {}): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isLine = page.data?.item_type === ItemType.CART;
+    const [newLine] = (isLine ? getJsonProductsFromCart(page) : getJsonProducts(page)) ?? [];
+    if (!newLine) return false;
+    const options = { fromList, busy: productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined };
+    const replaced = isGuestPage ? undefined : getSeenQuantities(page, getState());
+    const put = isGuestPage ? putIntoCart([newLine], true, options) : putProduct(newLine, { ...options, replaced });
+    return dispatch(
+      runInCartQueue<boolean>(false, async (dispatch) => {
+        const result = await dispatch(put);
+        if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
+        else if (result === 'added' && !isLine) showAddedMessage(page);
+        if (result) dispatch(showSavedQuantity(page));
+        return result !== false;
+      }),
+    );
+  };
+
 /**
  * Puts the product from the product page's state into the cart, or changes its line there. Guests log in first. The app
  * then calls this again with the `guestPage` on which they have tapped "Add": another product may be open by now.
@@ -158,22 +186,7 @@ export const addToCart =
       RouteManager.route(RouteManager.authScene, { addCart: true, productId, productPage: page });
       return false;
     }
-    const isLine = page.data?.item_type === ItemType.CART;
-    const [newLine] = (isLine ? getJsonProductsFromCart(page) : getJsonProducts(page)) ?? [];
-    if (!newLine) return false;
-    const options = { fromList, busy: productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined };
-    const put = guestPage
-      ? putIntoCart([newLine], true, options)
-      : putProduct(newLine, { ...options, replaced: getSeenQuantities(page, getState()) });
-    return dispatch(
-      runInCartQueue<boolean>(false, async (dispatch) => {
-        const result = await dispatch(put);
-        if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
-        else if (result === 'added' && !isLine) showAddedMessage(page);
-        if (result) dispatch(showSavedQuantity(page));
-        return result !== false;
-      }),
-    );
+    return dispatch(putPageIntoCart(page, { productId, fromList, isGuestPage: guestPage !== undefined }));
   };
 
 /** Adds a recipe's products to the cart, on top of their quantities there. */

@@ -21,6 +21,7 @@ import { type CartItem, setCartInfo } from './cart.state';
 beforeEach(() => void jest.spyOn(Date, 'now').mockReturnValue(0));
 afterEach(() => jest.restoreAllMocks());
 
+const vacuum = { label: 'Pack', option_value: 'vacuum', position: 2 };
 const ham: CartItem = {
   item_id: '1',
   product_id: '7',
@@ -29,10 +30,7 @@ const ham: CartItem = {
   qty: '0.300',
   measure_unit: 'KG',
   has_options: true,
-  custom_options: [
-    { label: 'Cut', option_value: 'thin', position: 1 },
-    { label: 'Pack', option_value: 'vacuum', position: 2 },
-  ],
+  custom_options: [{ label: 'Cut', option_value: 'thin', position: 1 }, vacuum],
 };
 const milk: CartItem = { item_id: '2', product_id: '8', sku: 'milk', name: 'Milk', qty: '3', measure_unit: 'UN' };
 const choice = (id: string, label: string, ...values: string[]) => ({

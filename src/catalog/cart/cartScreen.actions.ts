@@ -1,8 +1,9 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
 import { openFullScreenCmsBlock, fullWidthImageParams } from '@/content/cms/openCmsPage';
@@ -15,14 +16,8 @@ import { type Result, isFailed } from '@/api/result';
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
-import { apiGetProduct, setProductInfo, setQuantityDefault } from '../product/product.actions';
-import {
-  getCartLineOfPage,
-  getChosenChild,
-  getChosenValuePerOption,
-  getPageOptions,
-  isGrouped,
-} from '../product/product.rules';
+import { apiGetProduct, resetPageQuantity, setProductInfo, setQuantityDefault } from '../product/product.actions';
+import { getChosenChild, getChosenValuePerOption, getPageOptions, isGrouped } from '../product/product.rules';
 import {
   ItemType,
   type ProductState,
@@ -30,11 +25,22 @@ import {
   setCustomOptionValue,
   setProductState,
 } from '../product/product.state';
-import { addToCart } from './addToCart.actions';
-import { apiGetCart, apiGetCartConditions, refetchCart } from './cart.actions';
+import { getChosenQuantity } from '../product/requestLines';
+import { putPageIntoCart } from './addToCart.actions';
+import { apiGetCart, apiGetCartConditions, ensureFreshCart, refetchCart } from './cart.actions';
+import { getCartLines } from './cart.lines';
+import { runInCartQueue } from './cart.queue';
 import { flushCartChanges, removeProducts } from './cartLine.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
 import { type Cart, type CartItem, setLoadingConditions } from './cart.state';
+import { findLineById } from './changedElsewhere';
+
+/** Runs `next` unless the customer has left the cart. A modal above the cart doesn't count as leaving. */
+const ifStillOnCartScreen =
+  (next: AppThunk<unknown>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (RouteManager.sceneBehindLightBox() === RouteManager.cart) await dispatch(next);
+  };
 
 // Fetching
 
@@ -71,8 +77,8 @@ const preselectLineOptions =
   ({ measure_unit, custom_options }: CartItem): AppThunk =>
   (dispatch, getState) => {
     if (isGrouped(getState().ProductReducer.data)) {
-      const prop = measure_unit === 'KG' ? 'checkBoxWeight' : 'checkBoxUnits';
-      dispatch(setProductState({ prop, value: true }));
+      dispatch(setProductState({ prop: 'checkBoxWeight', value: measure_unit === 'KG' }));
+      dispatch(setProductState({ prop: 'checkBoxUnits', value: measure_unit !== 'KG' }));
     }
     const values = getChosenValuePerOption(getPageOptions(getState().ProductReducer), custom_options);
     values.forEach((value, index) => dispatch(setCustomOptionValue(index, value)));
@@ -110,41 +116,91 @@ const changeAndRefetchPoints =
     if (await dispatch(change)) await dispatch(fetchPointsAndRewards());
   };
 
+/** Drops what the customer has changed in the open panel of a line. */
+const resetPanel =
+  (line: CartItem): AppThunk =>
+  (dispatch) => {
+    dispatch(preselectLineOptions(line));
+    dispatch(resetPageQuantity());
+  };
+
+const findLineOfPanel = ({ CartReducer }: RootState, { data }: ProductState) =>
+  data?.item_id ? findLineById(getCartLines(CartReducer), data.item_id) : undefined;
+
+/** Sends the changes in a panel. If the backend refuses them, the panel shows the line as it is in the cart. */
+const sendPanel =
+  (page: ProductState): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { failures } = getState().CartReducer;
+    const isSaved = await dispatch(putPageIntoCart(page));
+    const { CartReducer: after, ProductReducer: shown } = getState();
+    const isRefused = after.failures !== failures && after.refusal !== '';
+    const line = findLineOfPanel(getState(), page);
+    if (isRefused && line && shown === page) dispatch(resetPanel(line));
+    return isSaved;
+  };
+
 /** Saves the changes that were made in the panel of a line. */
-export const saveLinePanel = () => changeAndRefetchPoints(addToCart());
+export const saveLinePanel = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+  dispatch(changeAndRefetchPoints(sendPanel(getState().ProductReducer)));
 
 /** Returns true if the customer has changed the quantity, the unit or an option in the panel of this line. */
 function isPanelChanged(page: ProductState, line: CartItem): boolean {
   const child = getChosenChild(page);
   const saved = getChosenValuePerOption(getPageOptions(page), line.custom_options);
   return (
-    page.isQuantityChosen ||
+    (page.isQuantityChosen && Number(getChosenQuantity(page)) !== Number(line.qty)) ||
     (child !== undefined && !isSameId(child.product_id, line.product_id)) ||
     saved.some((value, index) => !isSameId(value, page.dataCustomOptionsValues[index]))
   );
 }
 
 /**
- * Saves what the customer has changed in the open panel, if it belongs to the line with this id. Returns false if that
- * fails, or if an option is missing.
+ * Saves what the customer has changed in a panel, which may be closed by now. Returns false if that fails, or if an
+ * option is missing.
  */
+const savePanel =
+  (page: ProductState): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isChanged = () => {
+      const line = findLineOfPanel(getState(), page);
+      return line !== undefined && isPanelChanged(page, line);
+    };
+    if (page.isLoading || page.loadFailed || !isChanged()) return true;
+    const save = runInCartQueue(false, async (dispatch) => {
+      // The pending changes may have saved the same, or removed the line.
+      if (!isChanged()) return true;
+      if (!(await dispatch(ensureFreshCart()))) return false;
+      if (findLineOfPanel(getState(), page)) return dispatch(sendPanel(page));
+      AlertManager.singleAlert(strings('cart.removedElsewhere', { product: page.data?.name ?? '' }));
+      return false;
+    });
+    return dispatch(save);
+  };
+
+/** Saves what the customer has changed in a panel that closes, also with the cart. */
+export const saveClosedPanel =
+  (page: ProductState): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { cart } = getState().CartReducer;
+    const isSaved = await dispatch(savePanel(page));
+    if (isSaved && getState().CartReducer.cart !== cart) await dispatch(ifStillOnCartScreen(fetchPointsAndRewards()));
+  };
+
+/** Saves the open panel, if it belongs to the line with this id. */
 const saveOpenPanel =
   (itemId?: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { ProductReducer: page } = getState();
-    const line = getCartLineOfPage(getState());
-    const isOpen = line && isSameId(line.item_id, itemId) && isSameId(page.data?.item_id, itemId);
-    if (!isOpen || page.isLoading || page.loadFailed || !isPanelChanged(page, line)) return true;
-    return dispatch(addToCart());
+    return itemId === undefined || !isSameId(page.data?.item_id, itemId) || dispatch(savePanel(page));
   };
 
-export const removeLine = (line: CartItem) => changeAndRefetchPoints(removeProducts(line));
-
-/** Runs `next` unless the customer has left the cart. A modal above the cart doesn't count as leaving. */
-const ifStillOnCartScreen =
-  (next: AppThunk<unknown>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    if (RouteManager.sceneBehindLightBox() === RouteManager.cart) await dispatch(next);
+/** Removes a line. Drops the changes in its panel first: they would be saved when the panel closes. */
+export const removeLine =
+  (line: CartItem): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (isSameId(getState().ProductReducer.data?.item_id, line.item_id)) dispatch(resetPanel(line));
+    await dispatch(changeAndRefetchPoints(removeProducts(line)));
   };
 
 /** Lets the customer add the cart's products to a list. Saves the changes in the open panel first. */
