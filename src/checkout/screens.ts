@@ -1,5 +1,6 @@
 export { openCorrivela } from './corrivela/corrivelaMode.actions';
 export { resumeSentOrders } from './checkout/order.actions';
+export { settleAfterRemoval } from './deliveryZone/settlePlace.actions';
 export { CheckoutScreen } from './checkout/CheckoutScreen';
 export { CheckoutListGiftCardScreen } from './giftCard/CheckoutListGiftCardScreen';
 export { PaymentDataScreen } from './paymentData/PaymentDataScreen';

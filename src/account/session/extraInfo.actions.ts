@@ -56,7 +56,7 @@ const applyExtraInfo =
     const { w540StoreCode: shop } = getState().UserExtraInfoReducer;
     const isKept = shop !== '' && isCurrentShopFixed(getState());
     const info = isKept || shop !== shopBefore ? { ...response, w540_store_code: shop } : response;
-    const place = isAccountPlaceUpToDate(getState()) ? getPlaceInAccount(info, getState()) : undefined;
+    const place = isAccountPlaceUpToDate(info, getState()) ? getPlaceInAccount(info, getState()) : undefined;
     dispatch(getCustomerExtraInfoSuccess(info));
     if (place) dispatch(applyAccountPlace(place));
     dispatch(syncCurrentShop());
@@ -72,7 +72,7 @@ export const fetchExtraInfo =
   async (dispatch, getState) => {
     const { w540StoreCode } = getState().UserExtraInfoReducer;
     const query = getCustomerExtraInfo(session ?? getState().UserReducer);
-    const result = await dispatch(fetchQuery(query, { topic, busy: setLoadingState, inBackground: true }));
+    const result = await dispatch(fetchQuery(query, { topic, busy: setLoadingState }));
     if (result.is === 'done') dispatch(applyExtraInfo(result.data, w540StoreCode));
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED });
     return result;

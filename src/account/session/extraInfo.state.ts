@@ -114,6 +114,8 @@ export type UserExtraInfoState = {
   error: string;
   /** Pending change of the shopping place. Until it ends, the app doesn't move to the account's place. */
   placeChange?: PlaceChange;
+  /** Store that the backend has removed. The account may still name it: the app doesn't return there. */
+  removedStore?: string;
 };
 
 export const UserExtraInfoTypes = actionTypes(
@@ -210,7 +212,7 @@ export const UserExtraInfoReducer = slice({
   // The customer's place is kept as a whole, see `ShoppingPlace`.
   keptAtLogout: ['corrivelaRealPostcode', 'defaultPickupShop'],
   keptAfterCrash: true,
-  unsaved: ['isLoading', 'placeChange'],
+  unsaved: ['isLoading', 'placeChange', 'removedStore'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerExtraInfoSuccess, (state, { payload }) => mergeResponse(state, payload))

@@ -6,8 +6,8 @@ import { clearDataHome } from '@/catalog/home/home.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { setUserExtraInfoState } from './extraInfo.state';
-import type { ShoppingPlace } from './place.rules';
-import { isInSpecialStore } from './session.rules';
+import { type ShoppingPlace, getPlaceAfterRemoval } from './place.rules';
+import { isInSpecialStore, selectOwnPostcode, selectStoreCode } from './session.rules';
 import { setStoreSelection, setUserDataProps } from './user.state';
 
 /**
@@ -27,6 +27,19 @@ export const setShoppingPlace =
     dispatch(setCheckoutStep(Step.ONE));
     // This value is preliminary, until the store's configuration is loaded.
     dispatch(setAppState({ prop: 'blackFridayStore', value: selectSaleShop(getState()) !== undefined }));
+  };
+
+/**
+ * Leaves a store that the backend has removed, for the proposed one. `settleAfterRemoval` then finds the store for the
+ * customer's own postal code.
+ */
+export const leaveRemovedStore =
+  (proposedStore: string): AppThunk =>
+  (dispatch, getState) => {
+    const { corrivelaRealPostcode: wayBack } = getState().UserExtraInfoReducer;
+    const ownPostcode = wayBack || selectOwnPostcode(getState());
+    dispatch(setUserExtraInfoState({ prop: 'removedStore', value: selectStoreCode(getState()) }));
+    dispatch(setShoppingPlace(getPlaceAfterRemoval(ownPostcode, proposedStore)));
   };
 
 /** Stores the customer's own postal code, see `selectOwnPostcode`. */

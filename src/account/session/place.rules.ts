@@ -3,6 +3,7 @@ import type { RootState } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { selectSaleShop } from '@/campaigns/blackFriday/selectSaleShop';
 import type { DeliveryZone, PickupShop } from '@/checkout/postalCode/postalCode.state';
+import { isValidPostalCode } from '@/ui/forms/validators';
 import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
 import { isInSpecialStore, isLoggedIn } from './session.rules';
 import type { StoreSelection } from './user.state';
@@ -84,6 +85,16 @@ export const getPlaceOfOrder = (destination: ShoppingPlace, storeCode: string): 
   corrivelaRealPostcode: '',
 });
 
+/**
+ * Returns the place after the backend has removed the customer's store, and proposed another one. Customers without a
+ * valid postal code of their own have none then.
+ */
+export function getPlaceAfterRemoval(ownPostcode: string, storeCode: string): ShoppingPlace {
+  const postalCode = isValidPostalCode(ownPostcode) ? ownPostcode : '';
+  const matched = postalCode !== '';
+  return { ...noZone, storeCode, postalCode, matched, defaultPickupShop: '', corrivelaRealPostcode: '' };
+}
+
 /** Returns true if the account has a postal code or a pickup shop. Otherwise, it only contains a default store. */
 export const hasPlace = ({ buying_for_postcode: postalCode, default_pickup_shop: shop }: CustomerExtraInfo): boolean =>
   Boolean(postalCode) || (Boolean(shop) && !isSameId(shop, 0));
@@ -142,14 +153,19 @@ export function getOwnPostcodeInAccount(info: CustomerExtraInfo, state: RootStat
 export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>
   UserExtraInfoReducer.placeChange === change;
 
+/** Returns true if the account is in a store that the backend has removed. */
+export const isInRemovedStore = ({ store_code: store }: CustomerExtraInfo, { UserExtraInfoReducer }: RootState) =>
+  store !== undefined && store === UserExtraInfoReducer.removedStore;
+
 /**
- * Returns true if the shopping place in the account is up to date. It isn't while a change is pending, or if the
- * customer has chosen a shop of the seasonal sale without a postal code that the account could save.
+ * Returns true if the shopping place in the account is up to date. It isn't while a change is pending, if its store no
+ * longer exists, or if the customer has chosen a shop of the seasonal sale without a postal code that the account could
+ * save.
  */
-export function isAccountPlaceUpToDate(state: RootState): boolean {
+export function isAccountPlaceUpToDate(info: CustomerExtraInfo, state: RootState): boolean {
   const shop = selectSaleShop(state);
   const isSaved = !shop || state.UserReducer.hasOthersPlace || Boolean(shop.black_friday_postcode);
-  return isSaved && !state.UserExtraInfoReducer.placeChange;
+  return isSaved && !state.UserExtraInfoReducer.placeChange && !isInRemovedStore(info, state);
 }
 
 /**

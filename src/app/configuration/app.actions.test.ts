@@ -84,7 +84,7 @@ test("after a logout while offline, keeps trying to register the phone for a gue
   await jest.advanceTimersByTimeAsync(7_200_000);
   sent.length = 0;
   responses['POST customer/pushnotification'] = [200, {}];
-  await jest.advanceTimersByTimeAsync(60_000);
+  await jest.advanceTimersByTimeAsync(400_000);
   jest.useRealTimers();
   const registrations = sent.filter(({ name }) => name === 'POST customer/pushnotification');
   expect(registrations.map(({ token }) => token)).toEqual(['Bearer sandbox-anonymous']);

@@ -18,7 +18,10 @@ export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState)
     void dispatch(refreshReservation());
     // The cart's own screen refetches it.
     if (RouteManager.sceneBehindLightBox() !== RouteManager.cart) void dispatch(refetchCart());
-    if (RouteManager.currentScene() === RouteManager.home) void dispatch(apiGetCustomerModalAlerts());
   }
-  void dispatch(apiGetGlobalConfig({ changeLoading: false }));
+  void dispatch(apiGetGlobalConfig({ changeLoading: false })).then(() => {
+    // Notices are fetched last: if the backend has removed the store, the app has left it by now.
+    if (isLoggedIn(getState()) && RouteManager.currentScene() === RouteManager.home)
+      void dispatch(apiGetCustomerModalAlerts());
+  });
 };

@@ -1,3 +1,4 @@
+import { setAccessDataState } from '@/account/accessData/accessData.state';
 import { setConsentModeState } from '@/account/consent/consentMode.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
@@ -18,6 +19,7 @@ function startAsCustomer(fakeResponses = responses) {
   const app = createTestApp(fakeResponses, 'app');
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
+  app.store.dispatch(setAccessDataState({ prop: 'id', value: '1001' }));
   return app;
 }
 
@@ -54,6 +56,14 @@ test.each([
   await flushPromises();
   expect(app.names().filter((name) => name.startsWith('GET'))).toEqual([...allQueries, ...refetched]);
   expect(app.opened).toEqual([homeOpened]);
+});
+
+test('fetches the profile if it is missing, for example after a crash', async () => {
+  const app = startAsCustomer({ ...responses, 'GET customer/info': [200, { id: '1001', firstname: 'Ana' }] });
+  app.store.dispatch(setAccessDataState({ prop: 'id', value: '' }));
+  createGate(app.store, () => {}).open();
+  await flushPromises();
+  expect(app.store.getState().AccessDataReducer).toMatchObject({ id: '1001', name: 'Ana' });
 });
 
 test('registers for push messages at a retry if the backend could not be reached at the start', async () => {

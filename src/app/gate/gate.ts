@@ -1,4 +1,5 @@
 import { getCustomerExtraInfo } from '@/account/account.endpoints';
+import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
 import { passConsentsToAnalytics } from '@/account/consent/consentMode.actions';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
@@ -58,7 +59,10 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     });
 
   async function loadExtraInfo() {
-    if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo());
+    if (!isLoggedIn(getState())) return;
+    // The profile is missing after a crash, or if its response got lost at the login.
+    if (!getState().AccessDataReducer.id) void dispatch(apiGetCustomerInfo());
+    await dispatch(apiGetCustomerExtraInfo());
   }
 
   const loadConfiguration = withRetryNotice(async () => {

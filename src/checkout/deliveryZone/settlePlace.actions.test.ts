@@ -2,15 +2,17 @@ import { Alert } from 'react-native';
 import { getCartLines } from '../../../sandbox/cart/lines';
 import { articles } from '../../../sandbox/catalog/articles';
 import { type ExtraInfo, customers } from '../../../sandbox/customers';
+import { removeStore } from '../../../sandbox/places';
 import { createServer } from '../../../sandbox/server';
 import { resetState } from '../../../sandbox/state';
 import { startSession } from '@/account/login/loginSuccess.actions';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { setShoppingPlace } from '@/account/session/place.actions';
 import { getPlaceInSale, getPlaceInZone, getShoppingPlace } from '@/account/session/place.rules';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
-import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
+import { apiGetApiVersion, apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import { type BlackFridayShop, setBlackFridayState } from '@/campaigns/blackFriday/blackFriday.state';
 import { changeCart } from '@/catalog/cart/cart.actions';
 import { postCartProducts } from '@/catalog/catalog.endpoints';
@@ -129,4 +131,67 @@ test('customers who leave a special store before it is saved still see their car
   await flushPromises();
   await flushPromises();
   expect(app.getState().CartReducer.cart?.items).toHaveLength(1);
+});
+
+const discoveries = {
+  'the start': apiGetApiVersion(),
+  'a return to the app': apiGetGlobalConfig(),
+  'a fetch of the account': apiGetCustomerExtraInfo(),
+  'a login': startSession({ token: 'sandbox-ana', code: '0' }, { closeAfterSuccess: true }, true),
+} as const;
+const home = getPlaceInZone({ ...expressZone, store_code: 'velmarket_gc', postcode: '35010' }, '35010');
+const inSale = (wayBack: string) => getPlaceInSale(saleShop, wayBack);
+
+test.each<[string, keyof typeof discoveries, phone: typeof home, account: string, store: string, postalCode: string]>([
+  ['a guest', 'the start', inSale('38201'), '', 'velmarket_tf', '38201'],
+  ['a guest without delivery at home', 'a return to the app', inSale('35368'), '', 'velmarket_gc', ''],
+  ['a customer', 'the start', inSale('35007'), 'in the sale', 'velmarket_gc', '35007'],
+  ['a customer', 'a return to the app', inSale('35007'), 'in the sale', 'velmarket_gc', '35007'],
+  ['a customer who left it on another phone', 'the start', inSale('35007'), 'on Tenerife', 'velmarket_tf', '38201'],
+  [
+    'a customer who entered it on another phone',
+    'a fetch of the account',
+    home,
+    'in the sale',
+    'velmarket_gc',
+    '35007',
+  ],
+  ['a guest whose account is there', 'a login', home, 'in the sale', 'velmarket_gc', '35007'],
+])(
+  'after the end of the sale, %s returns to their own postal code: %s',
+  async (_, discovery, phone, account, storeCode, postalCode) => {
+    const app = openApp();
+    await app.dispatch(apiGetGlobalConfig());
+    app.dispatch(setBlackFridayState({ prop: 'shopSelect', value: saleShop }));
+    app.dispatch(setShoppingPlace(phone));
+    Object.assign(getAna()?.extraInfo ?? {}, accounts[account]);
+    if (account && discovery !== 'a login') app.dispatch(setUserAccessToken('sandbox-ana'));
+    removeStore('velmarket_sale');
+
+    app.dispatch<unknown>(discoveries[discovery]);
+    for (let round = 0; round < 5; round += 1) await flushPromises();
+    expect(app.getState().UserReducer).toMatchObject({ storeCode, postalCode });
+    expect(app.getState().AppReducer.blackFridayStore).toBe(false);
+    if (account) expect(getAna()?.extraInfo).toMatchObject({ store_code: storeCode, buying_for_postcode: postalCode });
+    expect(jest.mocked(Alert.alert)).not.toHaveBeenCalled();
+  },
+);
+
+test("customers stay in the proposed store if the account can't leave the removed one", async () => {
+  Object.assign(getAna()?.extraInfo ?? {}, accounts['in the sale']);
+  const app = openApp();
+  const respond = jest.mocked(global.fetch).getMockImplementation();
+  jest
+    .mocked(global.fetch)
+    .mockImplementation(async (input, options) =>
+      options?.method === 'POST'
+        ? Response.json({ code: '-1' }, { status: 400 })
+        : (respond?.(input, options) ?? Response.error()),
+    );
+  app.dispatch(setUserAccessToken('sandbox-ana'));
+  removeStore('velmarket_sale');
+  await app.dispatch(apiGetCustomerExtraInfo());
+  for (let round = 0; round < 10; round += 1) await flushPromises();
+  expect(app.getState().UserReducer).toMatchObject({ storeCode: 'velmarket_gc', postalCode: '35007' });
+  expect(jest.mocked(global.fetch).mock.calls.length).toBeLessThan(20);
 });

@@ -6,11 +6,13 @@ import {
   type PlaceChange,
   isCurrentChange,
   getOwnPostcodeInAccount,
+  getPlaceAfterRemoval,
   getPlaceInAccount,
   getShoppingPlace,
   hasPlace,
+  isInRemovedStore,
 } from '@/account/session/place.rules';
-import { isInSpecialStore } from '@/account/session/session.rules';
+import { isInSpecialStore, isLoggedIn, selectOwnPostcode, selectStoreCode } from '@/account/session/session.rules';
 import { type Result, isFailed } from '@/api/result';
 import { isUnauthorized, errorMessageOf } from '@/api/showError';
 import { openHome } from '@/app/router/RouteManager';
@@ -25,19 +27,22 @@ import {
   createEmptyPlaceChange,
 } from './storeChange.actions';
 
+type WithAccount = (account: CustomerExtraInfo, pending: PlaceChange) => AppThunk<Promise<Result<unknown>>>;
+
 /**
- * Fetches the account's data without moving to its place, and passes it to `next`. The result is stale if the customer
- * chooses another place meanwhile.
+ * Fetches the account's data without moving to its place, and passes it to `next`, which ends the `pending` change. The
+ * result is stale if the customer chooses another place meanwhile.
  */
 const withAccount =
-  (next: (account: CustomerExtraInfo) => AppThunk<Promise<Result<unknown>>>): AppThunk<Promise<Result<unknown>>> =>
+  (next: WithAccount): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
     const change = dispatch(createEmptyPlaceChange('moved'));
     dispatch(setPlaceChange(change));
     const account = await dispatch(fetchExtraInfo('place after a login'));
     if (!isCurrentChange(change, getState())) return { is: 'stale' };
+    if (account.is === 'done') return dispatch(next(account.data, change));
     dispatch(setPlaceChange());
-    return account.is === 'done' ? dispatch(next(account.data)) : account;
+    return account;
   };
 
 /** Moves the account to the app's place. After the seasonal sale, the account's own postal code counts, if it has one. */
@@ -70,17 +75,46 @@ const fetchOrdinaryPlace = (): AppThunk<Promise<ShoppingPlace | undefined>> => a
   return found.is === 'done' && found.data.storeCodeId ? found.data : undefined;
 };
 
-/** Moves the app to the account's place. An account without one gets the app's. */
+/**
+ * Fetches the place for the customer's own postal code, after the backend has removed their store. If nobody delivers
+ * there, the place has no postal code: the app asks for one later.
+ */
+const fetchPlaceAfterRemoval =
+  (ownPostcode: string): AppThunk<Promise<ShoppingPlace>> =>
+  async (dispatch, getState) => {
+    const store = selectStoreCode(getState());
+    const place = getPlaceAfterRemoval(ownPostcode, store);
+    const found = await dispatch(fetchPlaceWithZone(place));
+    if (found.is !== 'done') return place;
+    return found.data.storeCodeId ? found.data : getPlaceAfterRemoval('', store);
+  };
+
+/**
+ * Returns the place that the account must get, because it has none, or because the backend has removed its store.
+ * Returns `undefined` if the account's place is usable, or if there is no other.
+ */
+const fetchMissingPlace =
+  (account: CustomerExtraInfo): AppThunk<Promise<ShoppingPlace | undefined>> =>
+  async (dispatch, getState) => {
+    if (isInRemovedStore(account, getState()))
+      return dispatch(fetchPlaceAfterRemoval(account.corrivela_real_postcode ?? selectOwnPostcode(getState())));
+    return hasPlace(account) ? undefined : dispatch(fetchOrdinaryPlace());
+  };
+
+/** Moves the app to the account's place. An account without a usable one gets the app's. */
 const moveToAccountPlace = () =>
-  withAccount((account) => async (dispatch, getState) => {
+  withAccount((account, pending) => async (dispatch, getState) => {
     const from = getPlaceInAccount(account, getState());
-    const to = hasPlace(account) ? undefined : await dispatch(fetchOrdinaryPlace());
-    if (!to) dispatch(applyAccountPlace(from));
-    else {
+    const to = await dispatch(fetchMissingPlace(account));
+    if (!isCurrentChange(pending, getState())) return { is: 'stale' };
+    if (to) {
       const change: PlaceChange = { step: 'moved', from, to };
       dispatch(setPlaceChange(change));
       dispatch(setShoppingPlace(to));
       await dispatch(savePlaceInBackground(change));
+    } else {
+      dispatch(setPlaceChange());
+      dispatch(applyAccountPlace(from));
     }
     return { is: 'stale' };
   });
@@ -115,4 +149,21 @@ export const settlePlace = (question = '') =>
     if (question && !isSpecial) return dispatch(askForPlace(question));
     // If this fails, the next refetch of the account moves the app.
     await dispatch(moveToAccountPlace());
+  });
+
+/** Moves a guest to the store for their own postal code. */
+const moveToOwnPostcode = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const change = dispatch(createEmptyPlaceChange('moved'));
+  dispatch(setPlaceChange(change));
+  const to = await dispatch(fetchPlaceAfterRemoval(change.from.postalCode));
+  if (!isCurrentChange(change, getState())) return;
+  dispatch(setShoppingPlace(to));
+  dispatch(completePlaceChange(change));
+};
+
+/** Finds the store for the customer's own postal code after `leaveRemovedStore`, and saves it in the account. */
+export const settleAfterRemoval = () =>
+  runInCartQueue(undefined, async (dispatch, getState) => {
+    if (isLoggedIn(getState())) await dispatch(moveToAccountPlace());
+    else await dispatch(moveToOwnPostcode());
   });

@@ -171,7 +171,7 @@ test("going back offline: a refetch doesn't bring the rejected place back, and t
   await app.read();
   expect(app.place().postalCode).toBe('38201');
   Object.assign(app.responses, { [SAVE_ZONE]: saved, [ACCOUNT]: accountAt('38201', 'old') });
-  await jest.advanceTimersByTimeAsync(10_000);
+  await jest.advanceTimersByTimeAsync(12_500);
   expect(app.sent.at(-2)?.body).toMatchObject({ deliveryZone: { postcode: '38201' } });
   expect(app.store.getState().UserExtraInfoReducer.placeChange).toBeUndefined();
   jest.useRealTimers();

@@ -17,6 +17,7 @@ import type { Id } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
 import { getStoreCode } from '@/api/path';
 import { type MutationResult, isFailed } from '@/api/result';
+import { retryLater } from '@/api/retryLater';
 import { isUnauthorized, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
@@ -27,7 +28,6 @@ import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { clearDataCart } from '@/catalog/cart/cart.state';
 import { setHomeDataState } from '@/catalog/home/home.state';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
@@ -87,17 +87,21 @@ export const completePlaceChange =
     dispatch(reloadAfterStoreChange(from));
   };
 
-/**
- * Saves the place in the account. After a network or server error, retries later with exponential backoff: until then,
- * the account may contain another place.
- */
-export const savePlaceInBackground =
-  (change: PlaceChange, pause = 10_000): AppThunk<Promise<void>> =>
+/** Saves the place in the account. Returns false after a network or server error. */
+const savePlaceOnce =
+  (change: PlaceChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const result = await dispatch(saveShoppingPlace(change));
-    if (isFailed(result) && result.is !== 'refused')
-      void wait(pause).then(() => dispatch(savePlaceInBackground(change, 2 * pause)));
-    else if (isCurrentChange(change, getState())) dispatch(completePlaceChange(change));
+    if (isFailed(result) && result.is !== 'refused') return false;
+    if (isCurrentChange(change, getState())) dispatch(completePlaceChange(change));
+    return true;
+  };
+
+/** Saves the place in the account. Retries until it succeeds: until then, the account may contain another place. */
+export const savePlaceInBackground =
+  (change: PlaceChange): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!(await dispatch(savePlaceOnce(change)))) void dispatch(retryLater('place', savePlaceOnce(change)));
   };
 
 /**
