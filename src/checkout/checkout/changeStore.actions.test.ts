@@ -41,6 +41,15 @@ test.each([
   },
 );
 
+test("keeps the customer's postal code if another store sends an order to a pickup point", async () => {
+  const { store, sent } = open({});
+  store.dispatch(setCheckoutState({ prop: 'shippingMethod', value: 'pickuppoint' }));
+  void store.dispatch(offerStoreChange('Another store'));
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
+  await flushPromises();
+  expect(sent[0]?.body).toMatchObject({ deliveryZone: { postcode: '35002' } });
+});
+
 test('stops changing the store if the customer logs out', async () => {
   const responses: FakeResponses = { 'POST customer/deliveryzone': [200, { code: '0', message: 'far' }] };
   const { store, hold, names } = open(responses);

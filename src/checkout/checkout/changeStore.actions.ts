@@ -1,4 +1,5 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { selectOwnPostcode } from '@/account/session/session.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import { isSameId } from '@/api/parser';
 import type { AppThunk, RootState } from '@/app/store';
@@ -11,6 +12,7 @@ import {
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
+import { isValidPostalCode } from '@/ui/forms/validators';
 import { apiGetCartShipping } from './cartShipping.actions';
 import { Shipping } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
@@ -20,7 +22,8 @@ import { isCheckoutOpen } from './isCheckoutOpen';
  * Returns the shop, locker or postal code of the order. The app shows the `name` of a shop or locker instead of a
  * postal code.
  */
-function getDestination({ CheckoutReducer: checkout, ...state }: RootState): OrderDestination & { name?: string } {
+function getDestination(state: RootState): OrderDestination & { name?: string } {
+  const { CheckoutReducer: checkout } = state;
   const { defaultTaquillaShop = '' } = state.UserExtraInfoReducer;
   if (checkout.shippingMethod === Shipping.PICKUP) {
     const shop = state.ShopReducer.data.find(({ id }) => isSameId(id, checkout.shop));
@@ -30,6 +33,10 @@ function getDestination({ CheckoutReducer: checkout, ...state }: RootState): Ord
     const id = checkout.dataTaquillaSelect;
     const locker = (checkout.dataTaquilla || []).find((locker) => isSameId(locker.id, id));
     return { postalCode: '', defaultPickupShop: '', defaultTaquillaShop: id, name: locker?.name };
+  }
+  if (checkout.shippingMethod === Shipping.PICKUPPOINTS) {
+    const own = selectOwnPostcode(state);
+    return { postalCode: isValidPostalCode(own) ? own : '', defaultPickupShop: '', defaultTaquillaShop };
   }
   const address = state.AddressesReducer.data.find(({ address_id }) => isSameId(address_id, checkout.addressSelected));
   return { postalCode: address?.postcode ?? checkout.postalCode, defaultPickupShop: '', defaultTaquillaShop };

@@ -116,18 +116,22 @@ test.each([
   expect(opened.map(([key]) => key)).toEqual(['drawer']);
 });
 
+const newAddress = {
+  name: 'Eva ',
+  surname: 'Ruiz',
+  address: ' Triana',
+  number: '9',
+  postalCode: '35002 ',
+  city: 'Las Palmas',
+  addressSelected: '0',
+  province: '1',
+  phone: '612345678',
+};
+
 test("doesn't save a new address twice if the response was lost", async () => {
   const ADDRESSES = 'GET customer/addresses';
   const responses: Changing = {};
-  const typed = {
-    name: 'Eva',
-    surname: 'Ruiz',
-    address: 'Triana',
-    number: '9',
-    postalCode: '35002',
-    city: 'Las Palmas',
-  };
-  const given = { ...address, ...typed, addressSelected: '0', province: '1', phone: '612345678', safeAddress: true };
+  const given = { ...address, ...newAddress, safeAddress: true };
   const { next, sent, names } = open(Step.ONE, given, responses);
   const attempts = () => names().filter((name) => name === SHIPPING);
   await next();
@@ -138,7 +142,10 @@ test("doesn't save a new address twice if the response was lost", async () => {
   await next();
   expect(attempts()).toHaveLength(2);
   expect(sent.findLast(({ name }) => name === SHIPPING)?.body).toMatchObject({
-    shippingMethodRequest: { save_new_address: false },
+    shippingMethodRequest: {
+      new_address: { firstname: 'Eva', street: 'Triana', postcode: '35002' },
+      save_new_address: false,
+    },
   });
 });
 
@@ -303,7 +310,7 @@ test("opens the bank's page for an order that is paid there", async () => {
 const otherStore = { ...cartAt('1,00'), code: '-4', message: 'Another store' };
 
 test('after selecting a shop of another store, declining selects the usual shop again, accepting changes the store', async () => {
-  const { store, checkout, dialogs, names } = open(
+  const { store, checkout, dialogs, names, bodyOf } = open(
     Step.ONE,
     { shippingMethod: 'pickup', shop: '101', scheduleHours: slot },
     {
@@ -313,8 +320,10 @@ test('after selecting a shop of another store, declining selects the usual shop 
     },
   );
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'gran canaria' }));
+  store.dispatch(setUserDataProps({ prop: 'postalCode', value: 'Velmarket Triana' }));
   void store.dispatch(chooseShop('201'));
   await flushPromises();
+  expect(bodyOf(SHIPPING)).toMatchObject({ shippingMethodRequest: { new_address: { postcode: '' } } });
   expect(dialogs()).toEqual(['Another store']);
   const [no, yes] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
   expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, shop: '201' });

@@ -18,6 +18,7 @@ import { explainRefusedShipping } from '@/checkout/shipping/refusedShipping.acti
 import { setPickupShop } from '@/checkout/shipping/shipping.actions';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { toBackendPhone } from '@/ui/forms/rules/phones';
+import { isValidPostalCode } from '@/ui/forms/validators';
 import { offerStoreChange } from './changeStore.actions';
 import { NEEDS_OTHER_STORE, Shipping, Step } from './checkout.rules';
 import { agreeToCart, setCheckoutState, setCheckoutStep } from './checkout.state';
@@ -113,6 +114,13 @@ const postShipping =
     return false;
   };
 
+const addressTexts = ['name', 'surname', 'address', 'number', 'floor', 'door', 'postalCode', 'city'] as const;
+
+/** Removes the spaces around the texts of a new address, because its validation ignores them. */
+const trimNewAddress = (): AppThunk => (dispatch, getState) => {
+  for (const prop of addressTexts) dispatch(setCheckoutState({ prop, value: getState().CheckoutReducer[prop].trim() }));
+};
+
 /** Sends the shipping step, which also reserves the selected time slot. */
 export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
   runIfIdle(async (dispatch, getState) => {
@@ -121,6 +129,7 @@ export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
     const phone = await toBackendPhone(getState().CheckoutReducer.phone);
     if (!isSameVisit()) return;
     dispatch(setCheckoutState({ prop: 'phone', value: phone }));
+    dispatch(trimNewAddress());
     if (!(await dispatch(resolveUnclearAddress())) || !isSameVisit()) return;
     const { CheckoutReducer: checkout } = getState();
     if (!dispatch(reportStepValidity(formCheckoutStepOne(checkout)))) return;
@@ -140,11 +149,12 @@ export const chooseShop =
       const { CheckoutReducer: now } = getState();
       return isSameVisit() && now.shippingMethod === Shipping.PICKUP && isSameId(now.shop, shop);
     };
-    const sendShop: AppThunk<Promise<void>> = async () => {
+    const sendShop: AppThunk<Promise<void>> = async (dispatch) => {
       const { CheckoutReducer, UserReducer, UserExtraInfoReducer } = getState();
       if (!isWanted() || isSameId(shop, UserExtraInfoReducer.defaultPickupShop)) return;
       const { comments, namePickupOrder, phone, scheduleHours, shippingMethod } = CheckoutReducer;
-      const { postalCode } = UserReducer;
+      // Customers who collect their orders may have the name of a shop in place of a postal code.
+      const postalCode = isValidPostalCode(UserReducer.postalCode) ? UserReducer.postalCode : '';
       const choice = { shippingMethod, shop, scheduleHours, comments, namePickupOrder, phone, postalCode };
       await dispatch(postShipping(choice, isWanted));
     };
