@@ -8,6 +8,7 @@ import { type RequestLine, postCartProducts, postCartProductsRemove, putCartProd
 import { resetPageQuantity } from '../product/product.actions';
 import { getChosenChild, getCartLineOfPage } from '../product/product.rules';
 import { type ProductState, ItemType, setQuantities } from '../product/product.state';
+import { addQuantities } from '../product/quantity.rules';
 import {
   type ProductOfRecipe,
   getJsonProducts,
@@ -18,8 +19,14 @@ import { setLoadingItemListState } from '../productsList/productsList.state';
 import { getCartLines } from './cart.lines';
 import { runInCartQueue } from './cart.queue';
 import { isAddedTwice } from './isAddedTwice';
-import { type LinesToSend, cartHasLines, findLineToChange, getLinesToSend } from './linesToSend';
-import { type Cart, CartTypes, setQuantityState } from './cart.state';
+import {
+  type LinesToSend,
+  cartHasLines,
+  findLineToChange,
+  findLineWithNewOptions,
+  getLinesToSend,
+} from './linesToSend';
+import { type Cart, type CartItem, CartTypes, setQuantityState } from './cart.state';
 import { isChangedElsewhere, showChangedElsewhere } from './changedElsewhere';
 import { type CartChangeOptions, changeCart, ensureFreshCart } from './cart.actions';
 
@@ -84,6 +91,21 @@ const putIntoCart = (newLines: readonly RequestLine[], addsToExisting: boolean, 
     return dispatch(sendLines(lines, { ...options, unknownMessage }));
   });
 
+/**
+ * Adds the quantity of a changed line to `other`, which has the same options, and removes the line. Changing the line
+ * could replace the other one.
+ */
+const moveToOtherLine =
+  (changed: RequestLine, other: CartItem, options: AddOptions): AppThunk<Promise<AddResult>> =>
+  async (dispatch) => {
+    const sum = { ...changed, item_id: other.item_id, qty: addQuantities(other, changed.qty) };
+    dispatch(setQuantityState(other.item_id));
+    if ((await dispatch(putLines([sum], options))).is !== 'done') return false;
+    if ((await dispatch(removeLines([changed.item_id]))).is === 'done') return 'added';
+    await dispatch(putLines([{ ...sum, qty: other.qty }], { showsError: false }));
+    return false;
+  };
+
 type PutProductOptions = AddOptions & {
   /** Quantities that the customer has seen in the cart, if the new one replaces them. Otherwise it is added. */
   replaced?: readonly string[];
@@ -100,7 +122,10 @@ const putProduct =
     const isCartKnown = getState().CartReducer.cart !== null;
     if (!(await dispatch(ensureFreshCart()))) return false;
     const isMerged = isCartKnown && isChangedElsewhere(getState(), findLine(), replaced);
-    const result = await dispatch(putIntoCart([newLine], !replaced, options));
+    const other = findLineWithNewOptions(newLine, getCartLines(getState().CartReducer));
+    const result = await dispatch(
+      other ? moveToOtherLine(newLine, other, options) : putIntoCart([newLine], !replaced, options),
+    );
     if (result !== 'added' || !isMerged) return result;
     showChangedElsewhere(findLine());
     return 'merged';

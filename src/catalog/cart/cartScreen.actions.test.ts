@@ -48,6 +48,7 @@ const hamOnSale = {
 
 const LOAD = 'GET catalog/product/7';
 const CHANGE = 'PUT cart/products';
+const REMOVE = 'POST cart/products/remove';
 
 function openWithCart(responses: FakeResponses, scene: SceneKey = 'cart') {
   const app = createTestApp(responses, scene);
@@ -70,6 +71,29 @@ describe('the panel of a line', () => {
       { option_id: 'a', option_value: 'thick' },
     ];
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '7', qty: '0.350', options }));
+  });
+
+  const thick = { ...ham, item_id: '3', qty: '0.500', custom_options: [{ option_value: 'thick' }, vacuum] };
+  test.each<[string, FakeResponse, string[]]>([
+    ['joins another line', [200, { items: [thick, milk] }], ['0.800', REMOVE]],
+    ["can't be removed from its old place", [400, { items: [ham, thick, milk] }], ['0.800', REMOVE, '0.500']],
+  ])('a line that gets the options of another one %s', async (_, removed, requests) => {
+    const { store, sent } = openWithCart({
+      [LOAD]: [200, hamOnSale],
+      [CHANGE]: [200, { items: [ham, thick, milk] }],
+      [REMOVE]: removed,
+    });
+    store.dispatch(setCartInfo({ items: [ham, thick, milk] }));
+    await store.dispatch(loadLinePanel(ham));
+    store.dispatch(chooseOption(1, 'thick'));
+    sent.length = 0;
+    await store.dispatch(saveLinePanel());
+    const options = [{ option_value: 'vacuum' }, { option_value: 'thick' }];
+    expect(sent).toMatchObject(
+      requests.map((qty) =>
+        qty === REMOVE ? { name: REMOVE, body: { itemsIds: ['1'] } } : changed({ item_id: '3', qty, options }),
+      ),
+    );
   });
 
   test('selects units or weight like the line', async () => {

@@ -16,6 +16,16 @@ export const findLineToChange = (newLine: RequestLine, lines: readonly CartItem[
   lines.find(({ item_id }) => isSameId(item_id, newLine.item_id)) ??
   lines.find((line) => line.qty && hasSameProductAndOptions(line, newLine));
 
+/**
+ * Returns another line of the same product that already has the options that `newLine` chooses for its own line. Returns
+ * `undefined` if they aren't new.
+ */
+export function findLineWithNewOptions(newLine: RequestLine, lines: readonly CartItem[]): CartItem | undefined {
+  const changed = newLine.item_id && lines.find(({ item_id }) => isSameId(item_id, newLine.item_id));
+  if (!changed || hasSameProductAndOptions(changed, newLine)) return undefined;
+  return lines.find((line) => line.qty && hasSameProductAndOptions(line, newLine));
+}
+
 export type LinesToSend = {
   /** Existing lines with their new quantities. */
   changed: RequestLine[];
