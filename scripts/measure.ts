@@ -84,7 +84,11 @@ async function measureStart(context: BrowserContext, url: string, selector: stri
 const getPlusButton = (page: Page) => page.getByRole('button', { name: /^\+, / }).first();
 
 async function openList(page: Page) {
-  await page.getByRole('button', { name: 'Search', exact: true }).first().click();
+  const search = page.getByRole('button', { name: 'Search', exact: true }).first();
+  await search.waitFor();
+  // The app ignores taps on a button that has just appeared.
+  await page.waitForTimeout(1000);
+  await search.click();
   const field = page.getByRole('textbox', { name: 'Search product' });
   await field.fill('everything');
   await field.press('Enter');
