@@ -149,6 +149,21 @@ test("doesn't save a new address twice if the response was lost", async () => {
   });
 });
 
+test.each([
+  [30, 'an address', address],
+  [60, 'a new address to save, because a repeated step could save it twice', { ...newAddress, safeAddress: true }],
+])('a shipping step that hangs blocks the checkout for %i seconds with %s', async (seconds, _, given) => {
+  jest.useFakeTimers();
+  const { next, hold, checkout } = open(Step.ONE, { ...address, ...given }, {});
+  hold(SHIPPING);
+  void next();
+  await jest.advanceTimersByTimeAsync(1000 * seconds - 100);
+  expect(checkout().isLoading).toBe(true);
+  await jest.advanceTimersByTimeAsync(200);
+  expect(checkout().isLoading).toBe(false);
+  jest.useRealTimers();
+});
+
 test('deselects a time slot that is no longer available', async () => {
   const taken = { ...method, timeslots: [{ ...slot, available: false }] };
   const { next, checkout } = open(Step.ONE, address, {

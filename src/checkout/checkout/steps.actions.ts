@@ -27,12 +27,13 @@ import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.
 
 /**
  * Sends the shipping or payment step. Refetches the cart after a failure: the backend may have applied the step, or
- * refused it because another device has changed or ordered the cart.
+ * refused it because another device has changed or ordered the cart. Customers can usually repeat a step, so they don't
+ * have to wait long for a request that hangs.
  */
 const sendStep =
-  (step: Mutation<Cart>): AppThunk<Promise<MutationResult<Cart>>> =>
+  (step: Mutation<Cart>, isRepeatable = true): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
-    const sending = mutate(step, { topic: 'cart', showsError: false, unverifiable: true });
+    const sending = mutate(step, { topic: 'cart', showsError: false, unverifiable: true, isRepeatable });
     const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
     if (isFailed(result)) void dispatch(refetchCart());
     return result;
@@ -96,7 +97,8 @@ const resolveUnclearAddress = (): AppThunk<Promise<boolean>> => async (dispatch,
 const postShipping =
   (choice: ShippingChoice, isWanted: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(sendStep(postCartShipping(choice)));
+    // Repeating the step could save a new address twice.
+    const result = await dispatch(sendStep(postCartShipping(choice), !choice.safeAddress));
     // The backend may have reserved another time slot, even if the response is stale.
     if (choice.scheduleHours && result.is !== 'refused') void dispatch(refetchReservation());
     if (!isWanted()) return false;
