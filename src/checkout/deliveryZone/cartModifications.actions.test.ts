@@ -1,4 +1,4 @@
-import { createTestApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
 import { apiCartModifications } from './cartModifications.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -12,4 +12,15 @@ test.each([
   expect(dialogs()).toEqual(texts);
   await flushPromises();
   expect(names()).toEqual(['GET customer/cart/modifications', 'GET cart']);
+});
+
+test('after a lost response, the message about removed products appears later', async () => {
+  const responses: Record<string, FakeResponse> = {};
+  const { store, dialogs } = createTestApp(responses);
+  jest.useFakeTimers();
+  await store.dispatch(apiCartModifications(false));
+  responses['GET customer/cart/modifications'] = [200, { code: '-6', message: 'Two products left your cart' }];
+  await jest.advanceTimersByTimeAsync(12_500);
+  jest.useRealTimers();
+  expect(dialogs()).toEqual(['Two products left your cart']);
 });
