@@ -31,16 +31,18 @@ type CartItemRowProps = {
   children?: ReactNode;
 };
 
-/** From this number of points on, the row says "1 point per 100 g" instead of the number. */
+/** From this number of points on, products sold by weight say "1 point per 100 g" instead of the number. */
 const MIN_POINTS_BY_WEIGHT = 100;
 
 function Points({ line }: { line: Line }) {
   const points = getCartProductVemitos(line);
   if (!line.has_vemitos || !points) return null;
+  const isWeighed = line.measure_unit === 'KG' || line.show_unit === 'KG';
+  const isByWeight = isWeighed && Number(points) >= MIN_POINTS_BY_WEIGHT;
   return (
     <View style={styles.points}>
       <Text style={styles.pointsText}>
-        {Number(points) >= MIN_POINTS_BY_WEIGHT ? strings('label.vemitoGrs') : `${points} ${strings('title.vemitos')}`}
+        {isByWeight ? strings('label.vemitoGrs') : `${points} ${strings('title.vemitos')}`}
       </Text>
     </View>
   );

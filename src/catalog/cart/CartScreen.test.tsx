@@ -105,7 +105,13 @@ test.each([
     true,
   ],
   ['99 points', { items: [line('Milk', { has_vemitos: true, vemitos_qty: '99' })] }, '99 Vemitos', true],
-  ['100 points', { items: [line('Milk', { has_vemitos: true, vemitos_qty: '100' })] }, '1 vemito x 100 g', true],
+  ['100 points', { items: [line('Milk', { has_vemitos: true, vemitos_qty: '100' })] }, '100 Vemitos', true],
+  [
+    '100 points by weight',
+    { items: [line('Ham', { has_vemitos: true, vemitos_qty: '100', measure_unit: 'KG' })] },
+    '1 vemito x 100 g',
+    true,
+  ],
 ])('shows or hides the text for %s', async (_, cart, text, isShown) => {
   await open({ cart: { items: [milk], ...cart } });
   expect(screen.queryByText(text) !== null).toBe(isShown);
