@@ -7,7 +7,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { FieldBox } from './FieldBox';
 import type { FormError } from './formError';
 import { useFieldError } from './useFieldError';
-import { type PickerOption, type PickerValue, isSameId } from './TextInputLayoutPickerItem';
+import { type PickerOption, type PickerValue, isSameOption } from './TextInputLayoutPickerItem';
 
 export type ArrowPickerProps<Field extends string> = {
   /** Name of the field in the form, passed to `onValueChange`. */
@@ -35,7 +35,7 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
         <Select
           arrowColor="transparent"
           barColor={Colors.primary}
-          chosen={rows.findIndex((row) => isSameId(row.value, value ?? ''))}
+          chosen={rows.findIndex((row) => isSameOption(row.value, value ?? ''))}
           color={value ? color : TextColors.quiet}
           error={message === undefined ? undefined : { id: errorId, message }}
           name={placeholder}

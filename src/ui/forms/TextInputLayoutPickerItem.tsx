@@ -36,7 +36,7 @@ type TextInputLayoutPickerItemProps<Field extends string, Value extends PickerVa
 };
 
 /** Compares ids as strings: the backend sends some as numbers, some as strings. */
-export const isSameId = (id: PickerValue, other: PickerValue | null | undefined) => String(id) === String(other);
+export const isSameOption = (id: PickerValue, other: PickerValue | null | undefined) => String(id) === String(other);
 
 const isSet = (id: PickerValue | null | undefined) => Boolean(id) && id !== '0';
 
@@ -67,7 +67,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
       >
         <Select
           barColor={props.backgroundColor || Colors.primary}
-          chosen={data.findIndex(({ value }) => isSameId(value, idSelect))}
+          chosen={data.findIndex(({ value }) => isSameOption(value, idSelect))}
           color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : TextColors.quiet}
           disabled={disabled}
           error={message === undefined ? undefined : { id: errorId, message }}

@@ -8,7 +8,7 @@ import { Forms, Texts } from '@/ui/theme';
 import { FieldBox } from './FieldBox';
 import { type FieldErrors, errorA11yProps } from './fieldErrors';
 import { getArraySelectorLightBox } from './getArraySelectorLightBox';
-import { isSameId } from './TextInputLayoutPickerItem';
+import { isSameOption } from './TextInputLayoutPickerItem';
 import { useFieldError } from './useFieldError';
 
 type TextInputLayoutPickerItemPhoneProps<Field extends string, Row extends SelectorRow> = {
@@ -42,7 +42,7 @@ export function TextInputLayoutPickerItemPhone<Field extends string, Row extends
 }: TextInputLayoutPickerItemPhoneProps<Field, Row>) {
   const errorId = useId();
   const [message, clearError] = useFieldError(field, props.error);
-  const chosen = data.find(({ id }) => isSameId(id, idSelect))?.name ?? '';
+  const chosen = data.find(({ id }) => isSameOption(id, idSelect))?.name ?? '';
   const open = () =>
     RouteManager.route(RouteManager.lightBoxSelector, {
       data: getArraySelectorLightBox(data),
