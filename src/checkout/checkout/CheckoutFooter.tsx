@@ -9,6 +9,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Step } from './checkout.rules';
 import { continueCheckout } from './continue.actions';
+import { applyTypedCodes } from './coupon.actions';
 
 const isLoadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
   CheckoutReducer.isLoadingRewards ||
@@ -28,6 +29,9 @@ export function CheckoutFooter() {
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
   const isLoading = useAppSelector(isContinueLoading);
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
+  const proceed = async () => {
+    if (step !== Step.THREE || !(await dispatch(applyTypedCodes()))) await dispatch(continueCheckout());
+  };
   return (
     <StickyFooter isInForm paddingHorizontal={Style.PADDING} style={step === Step.THREE && styles.line}>
       <CheckoutTotals />
@@ -43,7 +47,7 @@ export function CheckoutFooter() {
           // the payment step would place the order.
           key={step}
           loading={isLoading}
-          onPress={() => void dispatch(continueCheckout())}
+          onPress={() => void proceed()}
         />
       )}
     </StickyFooter>

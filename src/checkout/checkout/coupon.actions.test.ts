@@ -1,8 +1,9 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { createTestApp } from '@/api/backend.fake';
+import { type FakeResponse, createTestApp } from '@/api/backend.fake';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
+import { strings } from '@/ui/texts';
 import { setCheckoutState } from './checkout.state';
-import { toggleCoupon } from './coupon.actions';
+import { applyTypedCodes, toggleCoupon } from './coupon.actions';
 
 const refusal = [400, { items: [], code: '-1', message: 'Unknown code' }] as const;
 
@@ -44,4 +45,32 @@ describe.each([
     expect(app.store.getState().CheckoutReducer[field]).toBe(shown);
     expect(app.dialogs()).toEqual(response === refusal ? ['Unknown code'] : []);
   });
+});
+
+test.each<[string, FakeResponse | undefined, left: string, message: string]>([
+  [
+    'changes the total',
+    [200, { items: [], coupon_code: 'ABC', grand_total: '5 €' }],
+    'ABC',
+    strings('checkout.priceChanged'),
+  ],
+  [
+    "doesn't change it",
+    [200, { items: [], coupon_code: 'ABC', grand_total: '9 €' }],
+    'ABC',
+    strings('checkout.codeWithoutDiscount'),
+  ],
+  ['is refused', refusal, '', 'Unknown code'],
+  ['meets a network error', undefined, 'abc', strings('error.networkError')],
+])('"Continue" applies a typed code first, and shows if it %s', async (_, response, left, message) => {
+  const app = createTestApp({ ...(response && { 'POST cart/coupon': response }) }, 'checkout');
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setCartInfo({ items: [], grand_total: '9 €' }));
+  expect(await app.store.dispatch(applyTypedCodes())).toBe(false);
+  app.store.dispatch(setCheckoutState({ prop: 'coupon', value: 'abc' }));
+  expect(await app.store.dispatch(applyTypedCodes())).toBe(true);
+  expect(app.dialogs()).toEqual([message]);
+  expect(app.store.getState().CheckoutReducer.coupon).toBe(left);
+  // A code that is applied or refused doesn't prevent the order.
+  if (response) expect(await app.store.dispatch(applyTypedCodes())).toBe(false);
 });

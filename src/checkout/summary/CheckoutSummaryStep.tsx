@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getCouponsExtraInfo, getCouponsIsActive, getCouponsTitle } from '@/app/configuration/app.parsers';
+import { getCouponsExtraInfo, getCouponsTitle } from '@/app/configuration/app.parsers';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getGiftCardDescription, getGiftCardDiscount } from '@/catalog/cart/cart.rules';
+import { couponKinds } from '@/checkout/checkout/coupon.actions';
 import { apiDeleteGiftCard } from '@/checkout/giftCard/giftCard.actions';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { Spinner } from '@/ui/kit/Spinner';
@@ -20,18 +21,17 @@ import { VemoBPSection } from './VemoBPSection';
 
 const Section = ({ children }: { children: ReactNode }) => <View style={styles.section}>{children}</View>;
 
-function Coupons() {
-  const config = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig);
-  return config?.enabled_checkout ? (
-    <ApplyCouponDiscountSection />
-  ) : (
+const Coupons = () =>
+  useAppSelector(couponKinds.coupon.hasField) ? (
     <CouponForm kind="coupon" label={strings('placeholder.discountCoupon')} />
+  ) : (
+    <ApplyCouponDiscountSection />
   );
-}
 
 function CredioraCouponSection() {
+  const hasField = useAppSelector(couponKinds.couponVM.hasField);
   const config = useAppSelector(({ AppReducer }) => AppReducer.credioraCoupons);
-  if (!getCouponsIsActive(config)) return null;
+  if (!hasField) return null;
   const info = getCouponsExtraInfo(config);
   return (
     <Section>

@@ -94,6 +94,9 @@ export const en = {
       tooExpensive: "You don't have enough points any more for: {{rewards}}",
       ended: "You can't spend points any more on: {{rewards}}",
     },
+    cartEmptied:
+      'Your cart is empty now. If it has already been ordered, for example on another device, you\'ll find the order in "My shopping".',
+    codeWithoutDiscount: "Your code doesn't change the price of this order. Tap Continue to order all the same.",
   },
   checkoutListGiftCard: {
     messageLower: 'The number has to be less than the total.',

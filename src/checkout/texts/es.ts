@@ -98,6 +98,9 @@ export const es = {
       tooExpensive: 'Ya no tienes puntos suficientes para: {{rewards}}',
       ended: 'Ya no puedes canjear tus puntos por: {{rewards}}',
     },
+    cartEmptied:
+      'Tu carrito está vacío ahora. Si el pedido ya se ha hecho, por ejemplo desde otro dispositivo, lo encontrarás en «Mis compras».',
+    codeWithoutDiscount: 'Tu código no cambia el precio de este pedido. Si aun así quieres pedirlo, pulsa Continuar.',
   },
   checkoutListGiftCard: {
     messageLower: 'El número tiene que ser inferior al total.',
