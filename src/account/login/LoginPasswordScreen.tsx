@@ -206,5 +206,5 @@ const styles = StyleSheet.create({
   button: { marginTop: Style.PADDING_LESS5 },
   link: { fontWeight: '700', color: Colors.primary, textDecorationLine: 'underline' },
   hidden: { opacity: 0 },
-  others: { marginTop: Style.PADDING_LESS5, gap: Style.PADDING_LESS7 },
+  others: { marginTop: Style.PADDING, gap: Style.PADDING_LESS7 },
 });
