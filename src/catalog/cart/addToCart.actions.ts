@@ -27,7 +27,7 @@ import {
   getLinesToSend,
 } from './linesToSend';
 import { type Cart, type CartItem, CartTypes, setQuantityState } from './cart.state';
-import { isChangedElsewhere, showChangedElsewhere } from './changedElsewhere';
+import { describeQuantity, isChangedElsewhere, showChangedElsewhere } from './changedElsewhere';
 import { type CartChangeOptions, changeCart, ensureFreshCart } from './cart.actions';
 
 const POST_TYPES = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
@@ -131,6 +131,10 @@ const putProduct =
     return 'merged';
   };
 
+/** Returns a message with the quantity of a changed line. */
+const getChangedMessage = (line: CartItem): string =>
+  strings('cart.changed', { product: line.name, quantity: describeQuantity(line) });
+
 /** Returns a message such as "Added 2 articles", with the product's name. */
 function getAddedMessage(page: ProductState): string {
   const { data, quantityUn, quantityKgs, quantityGrs } = page;
@@ -141,9 +145,9 @@ function getAddedMessage(page: ProductState): string {
   return strings('cart.addedKg.kgs', { kgr: quantityKgs, grs: quantityGrs, product });
 }
 
-const showAddedMessage = (page: ProductState) => {
+const showAboveProductPage = (message: string) => {
   if (RouteManager.currentScene() !== RouteManager.productDetail) return;
-  RouteManager.route(RouteManager.lightBoxProduct, { message: getAddedMessage(page) });
+  RouteManager.route(RouteManager.lightBoxProduct, { message });
 };
 
 /**
@@ -191,7 +195,10 @@ export const putPageIntoCart =
       runInCartQueue<boolean>(false, async (dispatch) => {
         const result = await dispatch(put);
         if (result === 'addedTwice') AlertManager.singleAlert(strings('cart.addedTwice'));
-        else if (result === 'added' && !isLine) showAddedMessage(page);
+        else if (result === 'added' && !isLine) {
+          const line = replaced && findLineToChange(newLine, getState().CartReducer.cart?.items ?? []);
+          showAboveProductPage(line ? getChangedMessage(line) : getAddedMessage(page));
+        }
         if (result) dispatch(showSavedQuantity(page));
         return result !== false;
       }),

@@ -42,6 +42,7 @@ export const en = {
       or: 'or',
       youHave: 'You have',
     },
+    changed: 'Your cart now contains: {{quantity}}\n{{product}}',
   },
   filteringOptions: {
     listClear: 'Currently we do not have filters.\nTry again later',

@@ -47,6 +47,7 @@ export const es = {
       or: 'o',
       youHave: 'Tienes',
     },
+    changed: 'Tu carrito contiene ahora: {{quantity}}\n{{product}}',
   },
   filteringOptions: {
     listClear: 'Actualmente no tenemos filtros.\nInténtalo más tarde',
