@@ -1,6 +1,6 @@
 import { makeStore } from '@/app/store';
 import { setAppState } from '@/app/configuration/app.state';
-import { isCorrivela } from './session.rules';
+import { isCorrivela, selectOwnPostcode } from './session.rules';
 import { setUserDataProps } from './user.state';
 
 test.each([
@@ -13,4 +13,11 @@ test.each([
   dispatch(setAppState({ prop: 'corrivelaPostcode', value: mode }));
   dispatch(setUserDataProps({ prop: 'postalCode', value: own }));
   expect(isCorrivela(getState())).toBe(expected);
+});
+
+test("in the sale, the shop's postal code isn't the customer's own", () => {
+  const { dispatch, getState } = makeStore();
+  dispatch(setAppState({ prop: 'blackFridayStore', value: true }));
+  dispatch(setUserDataProps({ prop: 'postalCode', value: '38660' }));
+  expect(selectOwnPostcode(getState())).toBe('');
 });

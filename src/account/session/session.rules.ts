@@ -26,14 +26,12 @@ export const isInSpecialStore = (state: RootState): boolean =>
   isCorrivela(state) || Boolean(state.AppReducer.blackFridayStore);
 
 /**
- * Returns the customer's own postal code. In a special store, `UserReducer.postalCode` is another one. Customers who
- * collect their orders may have the name of a shop instead: never send that as a postal code.
+ * Returns the customer's own postal code, or an empty string if it is unknown. In a special store,
+ * `UserReducer.postalCode` is another one. Customers who collect their orders may have the name of a shop instead: never
+ * send that as a postal code.
  */
-export function selectOwnPostcode(state: RootState): string {
-  const real = state.UserExtraInfoReducer.corrivelaRealPostcode;
-  const isOwn = isCorrivela(state) || (state.AppReducer.blackFridayStore && real);
-  return isOwn ? real : state.UserReducer.postalCode;
-}
+export const selectOwnPostcode = (state: RootState): string =>
+  isInSpecialStore(state) ? state.UserExtraInfoReducer.corrivelaRealPostcode : state.UserReducer.postalCode;
 
 /**
  * Returns the only postal code that the current store delivers to. Returns an empty string if it delivers to others,
