@@ -34,7 +34,7 @@ test("an accidental double tap on the payment step doesn't place the order", asy
   expect(names()).not.toEqual([]);
 });
 
-test('slow requests for points disable "Continue" in the payment step, but not in the shipping step', async () => {
+test('slow requests for points disable "Continue" in the payment step for 10 s, and not in the others', async () => {
   const { store } = createTestApp({}, 'checkout');
   store.dispatch(setCheckoutState({ prop: 'isLoadingRewards', value: true }));
   renderWithStore(store, <CheckoutFooter />);
@@ -43,4 +43,8 @@ test('slow requests for points disable "Continue" in the payment step, but not i
   act(() => void store.dispatch(setCheckoutStep(Step.TWO)));
   await pass(2000);
   expect(button()).toBeDisabled();
+  await pass(8000);
+  expect(button()).toBeEnabled();
+  act(() => void store.dispatch(setCheckoutStep(Step.THREE)));
+  expect(button()).toBeEnabled();
 });

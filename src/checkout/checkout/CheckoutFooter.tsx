@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
@@ -11,23 +12,39 @@ import { Step } from './checkout.rules';
 import { continueCheckout } from './continue.actions';
 import { applyTypedCodes } from './coupon.actions';
 
+/** Only the payment step waits for the points: customers spend them there. */
 const isLoadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
-  CheckoutReducer.isLoadingRewards ||
-  CheckoutReducer.isLoadingTotalVemitosInCheckout ||
-  MyVemitosReducer.isLoadingAboutToExpireData;
+  CheckoutReducer.checkoutStep === Step.TWO &&
+  (CheckoutReducer.isLoadingRewards ||
+    CheckoutReducer.isLoadingTotalVemitosInCheckout ||
+    MyVemitosReducer.isLoadingAboutToExpireData);
 
-/** The shipping step doesn't wait for points, which are spent in the payment step. */
-const isContinueLoading = (state: RootState) =>
-  state.CartReducer.isLoading ||
-  state.CheckoutReducer.isLoading ||
-  (state.CheckoutReducer.checkoutStep !== Step.ONE && isLoadingPoints(state));
+/** Maximum time for which "Continue" waits for the points, in milliseconds. Customers can order without them. */
+const MAX_WAIT_FOR_POINTS = 10_000;
+
+function useIsWaitingForPoints(): boolean {
+  const isLoading = useAppSelector(isLoadingPoints);
+  const [isTooSlow, setIsTooSlow] = useState(false);
+  useEffect(() => {
+    if (!isLoading) return undefined;
+    const timer = setTimeout(() => setIsTooSlow(true), MAX_WAIT_FOR_POINTS);
+    return () => {
+      clearTimeout(timer);
+      setIsTooSlow(false);
+    };
+  }, [isLoading]);
+  return isLoading && !isTooSlow;
+}
 
 /** Footer with the total and the "Continue" button. The button is missing while the customer saves a card. */
 export function CheckoutFooter() {
   const dispatch = useAppDispatch();
   const { button } = useStoreTheme();
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
-  const isLoading = useAppSelector(isContinueLoading);
+  const isBusy = useAppSelector(
+    ({ CartReducer, CheckoutReducer }) => CartReducer.isLoading || CheckoutReducer.isLoading,
+  );
+  const isLoading = useIsWaitingForPoints() || isBusy;
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const proceed = async () => {
     if (step !== Step.THREE || !(await dispatch(applyTypedCodes()))) await dispatch(continueCheckout());
