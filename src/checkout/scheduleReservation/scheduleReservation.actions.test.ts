@@ -89,6 +89,14 @@ test('offers the renewal after the phone was asleep, and not again after a refet
   expect(opened).toHaveLength(1);
 });
 
+test.each([0, 300, 600, 900])('offers the renewal even if the countdown is %i ms ahead of the backend', async (ms) => {
+  const { store, opened } = createTestApp(reserveFor(121_000 + ms));
+  store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
+  await store.dispatch(apiGetMyScheduleReservation());
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(opened).toHaveLength(1);
+});
+
 test.each<[string, [number, object], number]>([
   ['has ordered with it', [400, {}], 0],
   ['has renewed it', [200, { id: '1', timeleft: 900_000 }], 0],

@@ -148,16 +148,18 @@ export const refetchReservation =
   };
 
 /**
- * Offers to renew the reservation, unless another device has renewed it or ordered with it. If the customer is typing by
- * now, the countdown offers it later.
+ * Offers to renew the reservation, unless another device has ordered with it. If another device has renewed it, or the
+ * customer is typing by now, the countdown offers it later.
  */
 const offerRenewal =
   (warningTime: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
     const result = await dispatch(apiGetMyScheduleReservation());
-    const isOver = result.is === 'done' && (!result.data || (result.data.timeleft ?? 0) > warningTime);
-    if (isSessionOver() || isOver) return;
-    if (result.is === 'stale' || isTyping() || mayTakeTimeSlot(getState())) dispatch(setRenewalOffered(false));
+    if (isSessionOver() || (result.is === 'done' && !result.data)) return;
+    // Often only some milliseconds too early: the countdown shows whole seconds.
+    const isEarly = result.is === 'done' && (result.data?.timeleft ?? 0) > warningTime;
+    if (result.is === 'stale' || isEarly || isTyping() || mayTakeTimeSlot(getState()))
+      dispatch(setRenewalOffered(false));
     else RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
   };
