@@ -59,7 +59,7 @@ test('refetches the reservation until a request succeeds', async () => {
   void store.dispatch(refetchReservation());
   await jest.advanceTimersByTimeAsync(15_000);
   responses[RESERVATION] = [200, { id: '2', timeleft: 900_000 }];
-  await jest.advanceTimersByTimeAsync(20_000);
+  await jest.advanceTimersByTimeAsync(30_000);
   expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
 });
 

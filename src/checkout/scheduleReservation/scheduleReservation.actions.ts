@@ -1,5 +1,6 @@
 import { type QueryOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import { type Result, isFailed } from '@/api/result';
+import { retryLater } from '@/api/retryLater';
 import { isRefusal } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -18,7 +19,6 @@ import {
   timeIsOverReservation,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { isTyping } from '@/platform/focus';
-import { wait } from '@/platform/wait';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { formatCountdown, findSelectedSlot, getReservationDuration } from './reservation.rules';
 import { stopCountdown, reservationTopic } from './reservation.timer';
@@ -92,12 +92,13 @@ export const applyReservation =
 
 /**
  * Fetches the reservation. Returns `null` if there is none. The backend may refuse the request then, so a refusal also
- * counts as no reservation.
+ * counts as no reservation. Never use the short timeout of background requests: on a slow line, the failure would also
+ * end a request that the customer is waiting for.
  */
 export const fetchReservation =
-  (options: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
+  (options: Omit<QueryOptions, 'inBackground'>): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...options, inBackground: true }));
+    const result = await dispatch(fetchQuery(getScheduleMyReservation(), options));
     return isRefusal(result) ? { is: 'done', data: null } : result;
   };
 
@@ -134,17 +135,19 @@ export const apiGetMyScheduleReservation =
     return result;
   };
 
+const tryRefetch =
+  (options?: RefetchOptions): AppThunk<Promise<boolean>> =>
+  async (dispatch) =>
+    !isFailed(await dispatch(apiGetMyScheduleReservation(options)));
+
 /**
- * Refetches the reservation after it may have changed. Retries with exponential backoff: until a request succeeds, the
- * countdown may belong to another time slot.
+ * Refetches the reservation after it may have changed. Retries in the background: until a request succeeds, the countdown
+ * may belong to another time slot.
  */
 export const refetchReservation =
-  (options?: RefetchOptions, pause = 10_000): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isSessionOver = watchSession(getState);
-    if (!isFailed(await dispatch(apiGetMyScheduleReservation(options)))) return;
-    await wait(pause);
-    if (!isSessionOver()) await dispatch(refetchReservation(options, 2 * pause));
+  (options?: RefetchOptions): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!(await dispatch(tryRefetch(options)))) await dispatch(retryLater(reservationTopic, tryRefetch(options)));
   };
 
 /**
