@@ -197,6 +197,19 @@ test.each([
   expect(isExpired()).toBe(false);
 });
 
+test('deselects a time slot that was selected days ago', async () => {
+  const { store } = createTestApp({
+    'GET timeslots': [200, { delivery: { carrier_title: 'At home', timeslots: [slot] } }],
+  });
+  const selected = () => store.getState().ScheduleReservationReducer.scheduleSelect;
+  store.dispatch(setScheduleSelect(slot));
+  await store.dispatch(loadReservationScreen());
+  expect(selected()).toBe(slot);
+  store.dispatch(setScheduleSelect({ ...slot, date: '17/12/2030' }));
+  await store.dispatch(loadReservationScreen());
+  expect(selected()).toBeUndefined();
+});
+
 test("opening the reservation's screen shows what another device has reserved meanwhile", async () => {
   const changed = { ...reservation, id: '2', timeslot_id: '8' };
   const delivery = { carrier_title: 'At home', timeslots: [slot, other] };
