@@ -159,7 +159,7 @@ test('offers a retry if there are no time slots, and selects the only delivery m
 
 test.each<[string, FakeResponse | undefined, string | undefined, boolean]>([
   ['closes before the notice opens', [200, { ...booking, renew_count: 1 }], undefined, true],
-  ['closes if the renewal is refused', [400, { code: '-1', message: 'Full' }], 'Full', true],
+  ['closes if the renewal is refused', [400, { code: '-7', message: 'Full' }], 'Full', true],
   ['stays open for a retry after a network error', undefined, strings('error.networkError'), false],
 ])('the renewal dialog %s', async (_, response, message, isClosed) => {
   const responses = { [RESERVATION]: [200, booking], ...(response && { [RENEW]: response }) } as const;

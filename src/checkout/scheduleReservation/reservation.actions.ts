@@ -2,6 +2,7 @@ import { mutate } from '@/api/mutate';
 import { isSameId } from '@/api/parser';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
+import { showErrorVerbatim } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -81,9 +82,11 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
     mutate(postScheduleReservationStart({ scheduleSelect }), {
       topic: reservationTopic,
       busy: setStarting,
+      showsError: false,
       wasApplied: () => checkAndApplyReservation(scheduleSelect),
     }),
   );
+  showErrorVerbatim(result);
   if (result.is === 'done' && result.data) dispatch(applyReservation(result.data));
   // The checkout selects the reserved time slot, even if the customer has tapped another delivery method there before.
   if (result.is === 'done') dispatch(setCheckoutState({ prop: 'tappedMethod', value: '' }));
@@ -107,9 +110,11 @@ export const apiPutRenewScheduleReservation =
       mutate(putRenewScheduleReservation({ scheduleReservation }), {
         topic: reservationTopic,
         busy: (on) => setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', on),
+        showsError: false,
         wasApplied: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => (now?.renew_count ?? 0) > before),
       }),
     );
+    showErrorVerbatim(result);
     if (result.is === 'refused') onRefused();
     if (result.is !== 'done') return;
     if (result.data) dispatch(applyReservation(result.data));
@@ -124,9 +129,11 @@ export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => a
     mutate(postScheduleReservationCancel({ scheduleReservation }), {
       topic: reservationTopic,
       busy: (on) => setLoadingState('SET_LOADING_CANCEL_SCHEDULE_RESERVATION', on),
+      showsError: false,
       wasApplied: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => now === null),
     }),
   );
+  showErrorVerbatim(result);
   if (result.is !== 'done') return;
   if (result.data?.message) AlertManager.singleAlert(result.data.message);
   dispatch(timeCancel());

@@ -6,7 +6,11 @@ import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
 import { loadCheckoutScreen } from '@/checkout/checkout/loadCheckoutScreen.actions';
 import { saveOrder } from '@/checkout/checkout/order.actions';
 import type { SentOrder } from '@/checkout/checkout/order.rules';
-import { loadReservationScreen } from './reservation.actions';
+import {
+  apiPostCancelScheduleReservation,
+  apiPostStartScheduleReservation,
+  loadReservationScreen,
+} from './reservation.actions';
 import { isReservationExpired } from './reservation.rules';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, refetchReservation, applyReservation } from './scheduleReservation.actions';
@@ -208,6 +212,20 @@ test('deselects a time slot that was selected days ago', async () => {
   store.dispatch(setScheduleSelect({ ...slot, date: '17/12/2030' }));
   await store.dispatch(loadReservationScreen());
   expect(selected()).toBeUndefined();
+});
+
+test.each([
+  ['reservation', apiPostStartScheduleReservation, 'POST timeslots/book'],
+  ['cancellation', apiPostCancelScheduleReservation, 'POST timeslots/release'],
+])("a refused %s shows the backend's message, whatever its code", async (_, change, name) => {
+  const { store, dialogs } = createTestApp({
+    [RESERVATION]: [200, reservation],
+    [name]: [400, { code: '-7', message: 'Too late' }],
+  });
+  store.dispatch(applyReservation(reservation));
+  store.dispatch(setScheduleSelect(other));
+  await store.dispatch(change());
+  expect(dialogs()).toEqual(['Too late']);
 });
 
 test("opening the reservation's screen shows what another device has reserved meanwhile", async () => {
