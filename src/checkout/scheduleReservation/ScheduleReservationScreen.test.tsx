@@ -184,6 +184,7 @@ test('the renewal dialog closes itself after some seconds, or as soon as an orde
 });
 
 test.each<[string, object]>([
+  ['a delivery method without a title', { delivery: { timeslots: [slot('10')] } }],
   ['a slot without a date', { delivery: { ...home, timeslots: [{ ...slot('9'), date: undefined }, slot('10')] } }],
   [
     'lockers without a list of slots',

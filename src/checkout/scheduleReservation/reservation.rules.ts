@@ -1,7 +1,7 @@
 import type { RootState } from '@/app/store';
 import type { NumberLike } from '@/catalog/product/product.state';
 import { matchesSlot } from '@/ui/forms/rules/slot';
-import { type Shipping, type ShippingMethod, shippingMethods } from '../checkout/checkout.rules';
+import { Shipping, type ShippingMethod, shippingMethods } from '../checkout/checkout.rules';
 import type { ScheduleReservationState, TimeSlot, TimeSlotBooking } from './scheduleReservation.state';
 import { getElementSelect, getTimeSlots } from './slots.rules';
 
@@ -69,7 +69,8 @@ export function getOffers(offered: ScheduleReservationState): DeliveryMethodOffe
   };
   return shippingMethods
     .map((method) => ({ method, ...details[method.method] }))
-    .filter(({ title }) => title !== '' && title !== NOT_OFFERED_TITLE);
+    .filter(({ title }) => title !== NOT_OFFERED_TITLE)
+    .filter(({ method, title, slots }) => title !== '' || (slots.length > 0 && method.method !== Shipping.TAQUILLAS));
 }
 
 /**
