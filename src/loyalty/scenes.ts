@@ -119,6 +119,7 @@ export const loyaltyScenes = {
   // A push message can open this scene at any time, so its screen fetches the card.
   myAccountVemoBPCard: scene(lazyScreen('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
   myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(lazyScreen('MyAccountVemoBPCardAddScreen'), {
+    forCustomers: true,
     title: 'title.addCard',
     bar: 'standard',
     back: 'labelled',
