@@ -6,6 +6,7 @@ import {
   postScheduleReservationSuccess,
   setLoadingState,
   setScheduleSelect,
+  setScheduleState,
   timeIsOverReservation,
 } from './scheduleReservation.state';
 
@@ -17,13 +18,20 @@ const reserved = [
   getScheduleReservationSuccess({ delivery: { carrier_title: 'At home', timeslots: [slot] } }),
   setScheduleSelect(slot),
   postScheduleReservationSuccess(booking),
+  setScheduleState({ prop: 'taquillasSelect', value: 901 }),
 ].reduce(reducer, initial);
 
 test.each([
   [
-    'clearing the offered time slots keeps the reservation',
+    'clearing the offered time slots keeps the reservation and the locker',
     clearScheduleReservation(),
-    { delivery: [], deliveryTitle: 'At home', scheduleReservation: booking, scheduleSelect: slot },
+    {
+      delivery: [],
+      deliveryTitle: 'At home',
+      scheduleReservation: booking,
+      scheduleSelect: slot,
+      taquillasSelect: 901,
+    },
   ],
   [
     'an expired reservation can still be renewed',

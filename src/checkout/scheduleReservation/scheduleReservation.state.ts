@@ -271,6 +271,7 @@ export const ScheduleReservationReducer = slice({
         deliveryTitle: state.deliveryTitle,
         pickupTitle: state.pickupTitle,
         pickupPointsTitle: state.pickupPointsTitle,
+        taquillasSelect: state.taquillasSelect,
       }))
       .addMatcher(
         (action): action is ReturnType<typeof setLoadingState> => Object.hasOwn(busyFlags, action.type),
