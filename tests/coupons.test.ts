@@ -52,6 +52,7 @@ test('a customer turns coupons on and off quickly on a slow network, and the bac
   await page.getByText(en('title.myCoupons'), { exact: true }).click();
   await button(page, 'See coupons').click();
   await coupon(page, '3 € off fruit').waitFor();
+  await page.getByRole('tab', { name: en('title.more'), selected: true }).waitFor();
 
   await app.sandbox.prepareResponse({ match: { path: 'kupla/coupons/active' }, times: 2, delay: 60_000 });
   await app.sandbox.prepareResponse({ match: { path: 'cart/coupon' }, delay: 60_000 });

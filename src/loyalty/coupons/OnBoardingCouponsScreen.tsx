@@ -14,9 +14,9 @@ export function OnBoardingCouponsScreen() {
     dispatch(setOnboardingState({ prop: 'showOnboardingCoupons', value: false }));
     const value = DateHelper.getCurrentDatetime().format('DD-MM-YYYY');
     dispatch(setOnboardingState({ prop: 'lastTimeCoupons', value }));
-    // Close this scene last: the router must know that a push message has opened it.
-    RouteManager.route(RouteManager.myAccountCoupons);
     close();
+    // Open the coupons above the previous scene, which may be a form.
+    RouteManager.route(RouteManager.myAccountCoupons, { type: 'interrupt' });
   };
   return <OnBoardingPages folder="kupla_onboarding" onFinished={finish} pages={pages} />;
 }
