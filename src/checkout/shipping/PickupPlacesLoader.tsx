@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffectEvent, useLayoutEffect } from 'react';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 
@@ -9,9 +9,17 @@ type PickupPlacesLoaderProps = {
   children: ReactNode;
 };
 
-/** Shows its children once the shops, pickup points or lockers are loaded. Offers a retry if they can't be loaded. */
+/**
+ * Shows its children once the shops, pickup points or lockers are loaded. Loads them if nothing else does: the backend may
+ * offer their delivery method later. Offers a retry if they can't be loaded.
+ */
 export function PickupPlacesLoader({ areLoaded, isLoading, load, children }: PickupPlacesLoaderProps) {
   const dispatch = useAppDispatch();
+  const loadMissing = useEffectEvent(() => {
+    if (!areLoaded && !isLoading) void dispatch(load());
+  });
+  // A layout effect: otherwise, the error would appear for a moment.
+  useLayoutEffect(() => loadMissing(), []);
   if (areLoaded) return children;
   return <LoadStatus failure="refused" isInline isLoading={isLoading} onRetry={() => void dispatch(load())} />;
 }

@@ -8,6 +8,7 @@ import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import type { SelectorParams } from '@/ui/forms/LightBoxSelector';
+import { strings } from '@/ui/texts';
 import { CheckoutHeaderBanner } from '../checkout/CheckoutHeaderBanner';
 import { refetchQuote } from '../checkout/cartShipping.actions';
 import { getCartShippingSuccess, setCheckoutState } from '../checkout/checkout.state';
@@ -100,6 +101,16 @@ test('a time slot stays selected only with the pickup point that offers it', () 
   expect(checkout()).toMatchObject({ scheduleDays: '', scheduleHours: '', pickupPointsSelect: '81' });
   choose('13');
   expect(screen.queryByText('16:00 - 16:59')).toBeNull();
+});
+
+test('loads the pickup points if they are offered after the checkout has opened', async () => {
+  const { store, renderStep } = open({ 'GET points': [200, { pickup_points: [{ id: '81', name: 'North' }] }] });
+  store.dispatch(setCheckoutState({ prop: 'pickupPointsShops', value: '' }));
+  renderStep();
+  fireEvent.press(screen.getByRole('radio', { name: /Point/ }));
+  expect(screen.queryByText(strings('button.retry'))).toBeNull();
+  await act(flushPromises);
+  expect(screen.getByRole('button', { name: /^Pick-up point/ })).toBeTruthy();
 });
 
 test("the restricted delivery mode only delivers to the customer's own postal code", () => {
