@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useBusy } from '@/ui/kit/useBusy';
@@ -16,6 +17,7 @@ import { getQrImageUrl } from '../qrCode/qrImage';
 import { GiftCard } from './GiftCard';
 import { apiDelGiftCard } from './giftCards.actions';
 import { getItemBalance, getItemCardNumberFourLastNumbers, getItemCardQR } from './giftCards.rules';
+import { useGiftCards } from './useGiftCards';
 
 const MovementsLink = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
@@ -28,7 +30,9 @@ const MovementsLink = ({ onPress }: { onPress: () => void }) => (
 export function MyAccountGiftCardDetailScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const [card] = useState(useAppSelector(({ GiftCardReducer }) => GiftCardReducer.giftCardSelected));
+  const [chosen] = useState(useAppSelector(({ GiftCardReducer }) => GiftCardReducer.giftCardSelected));
+  const { cards, ...loading } = useGiftCards();
+  const card = cards.find(({ card_number }) => card_number === chosen?.card_number) ?? chosen;
   const [isRemoving, during] = useBusy();
   const image = useAppSelector((state) => getQrImageUrl(state, 'gift_cards', getItemCardQR(card)));
   const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
@@ -39,19 +43,22 @@ export function MyAccountGiftCardDetailScreen() {
     if (await during(dispatch(apiDelGiftCard(card.card_number)))) close();
   };
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      <GiftCard
-        balance={getItemBalance(card)}
-        cardNumber={getItemCardNumberFourLastNumbers(card)}
-        image={image}
-        loading={isRemoving}
-        onPress={() => void remove()}
-        qrAccessToken={qrAccessToken}
-      />
-      <MovementsLink
-        onPress={() => RouteManager.route(RouteManager.myAccountGiftCardMovements, { cardNumber: card.card_number })}
-      />
-    </ScrollView>
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <GiftCard
+          balance={getItemBalance(card)}
+          cardNumber={getItemCardNumberFourLastNumbers(card)}
+          image={image}
+          loading={isRemoving}
+          onPress={() => void remove()}
+          qrAccessToken={qrAccessToken}
+        />
+        <MovementsLink
+          onPress={() => RouteManager.route(RouteManager.myAccountGiftCardMovements, { cardNumber: card.card_number })}
+        />
+      </ScrollView>
+      <LoadErrorFooter {...loading} />
+    </View>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { CardMovements } from '../CardMovements';
@@ -14,7 +14,7 @@ import {
 /** Top-ups and payments of a gift card. */
 export function MyAccountGiftCardMovementsScreen({ cardNumber }: ScreenProps<{ cardNumber: string }>) {
   const movements = useAppSelector(({ GiftCardReducer }) => GiftCardReducer.dataGiftCardMovements);
-  const loading = useLoad(useCallback(() => apiGetGiftCardMovements(cardNumber), [cardNumber]));
+  const loading = useLoadOnFocus(useCallback(() => apiGetGiftCardMovements(cardNumber), [cardNumber]));
   return (
     <CardMovements
       loading={loading}

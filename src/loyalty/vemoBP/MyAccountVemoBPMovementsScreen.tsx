@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import type { Id } from '@/api/parser';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
@@ -14,7 +14,7 @@ const openMovement = (item: VemoBPCardMovement) =>
 /** Purchases with a card of the partner's plan. */
 export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId: Id }>) {
   const movements = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.dataCardMovements);
-  const loading = useLoad(useCallback(() => apiGetVemoBPMovements(cardId), [cardId]));
+  const loading = useLoadOnFocus(useCallback(() => apiGetVemoBPMovements(cardId), [cardId]));
   return (
     <CardMovements
       loading={loading}
