@@ -16,13 +16,22 @@ import { ContactInfoHelper } from './contact.rules';
 import { clearDataContact } from './contact.state';
 import { ContactForm } from './ContactForm';
 
+const noop = () => undefined;
+
+/** Calls the customer service. Customers without a phone app can copy the number. */
 const CallRow = ({ telephone }: { telephone: string }) => (
-  <Touchable accessibilityRole="button" onPress={() => void openPhoneCallLog(settings.PHONE)} style={styles.call}>
+  <Touchable
+    accessibilityRole="button"
+    // Without it, selecting the number would also call it.
+    onLongPress={noop}
+    onPress={() => void openPhoneCallLog(settings.PHONE)}
+    style={styles.call}
+  >
     <Glyph color={TextColors.accent} name="earphones-alt" size={24} />
-    <VemoText color={TextColors.text} styles={styles.callText}>
+    <VemoText color={TextColors.text} isSelectable styles={styles.callText}>
       {`${strings('contact.customerService')} `}
-      <VemoText color={TextColors.accent} fontWeight="700">
-        {telephone}
+      <VemoText color={TextColors.accent} fontWeight="700" isSelectable>
+        {telephone.replaceAll(' ', '\u00A0')}
       </VemoText>
     </VemoText>
   </Touchable>
