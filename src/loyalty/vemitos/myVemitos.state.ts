@@ -120,7 +120,13 @@ export const setVemitosFilters = createAction<Partial<MyVemitosState>>(MyVemitos
 export const MyVemitosReducer = slice({
   key: 'MyVemitosReducer',
   owner: 'customer',
-  unsaved: ['isLoadingVemitosTotal', 'isLoadingAboutToExpireData', 'isLoadingHistoryTableData'],
+  unsaved: [
+    'isLoadingVemitosTotal',
+    'isLoadingAboutToExpireData',
+    'isLoadingHistoryTableData',
+    'isDatesModalOpen',
+    'isFiltersModalOpen',
+  ],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getVemitosTotalSuccess, (state, { payload }) => {
