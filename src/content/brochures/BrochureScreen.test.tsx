@@ -9,6 +9,7 @@ import { links } from '@/platform/links';
 import { strings } from '@/ui/texts';
 import { BrochureScreen } from './BrochureScreen';
 import { chooseIsland, openPDF } from './brochure.actions';
+import { setBrochureState } from './brochure.state';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -62,6 +63,15 @@ test('closes a hosted brochure when the configuration changes the source', async
   screen.getByRole('button', { name: 'Week' });
 });
 
+test("closes a brochure that isn't listed any more, for example after a restart", async () => {
+  const { store } = await open(hosted);
+  const value = { view: 'https://hosted.test/last-week', title: 'Last week' };
+  act(() => void store.dispatch(setBrochureState({ prop: 'currentPublitasBrochure', value })));
+  expect(mockPage).toBe(value.view);
+  await act(flushPromises);
+  screen.getByRole('button', { name: 'Week' });
+});
+
 test("the phone's back button first closes the brochure, then the screen", async () => {
   jest.spyOn(navigation, 'getCurrentRoute').mockReturnValue(undefined);
   await open(hosted);
@@ -96,6 +106,7 @@ test("a selection in one list doesn't select the island at the same position of 
 test.each([
   ['refused with a message', { [LIST]: [400, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
   ['refused with status 200', { [LIST]: [200, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
+  ['not found', { [LIST]: [404, { message: 'No route' }] }, strings('error.server400')],
   ['not loaded after a network error', {}, strings('error.networkError')],
 ] as const)('offers a retry if the brochures are %s', async (_, failed, text) => {
   const responses: Record<string, FakeResponse> = { ...failed };

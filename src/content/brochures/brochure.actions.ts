@@ -24,7 +24,8 @@ export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> =>
   dispatch(clearError());
   const result = await dispatch(fetchQuery(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
   if (result.is === 'done') dispatch(getPublitasBrochureSuccess(result.data));
-  if (result.is === 'refused') dispatch(getPublitasBrochureFailed(result.body));
+  // With status 404, the message isn't meant for customers.
+  if (result.is === 'refused' && result.status !== 404) dispatch(getPublitasBrochureFailed(result.body));
   return withoutMessage(result);
 };
 

@@ -38,6 +38,7 @@ const initial: BrochureState = {
 
 export const setBrochureState = createAction<Field<BrochureState>>(BrochureTypes.SET_BROCHURE_STATE);
 export const setIsLoadingBrochures = createAction<boolean>(BrochureTypes.SET_PUBLITAS_BROCHURES_IS_LOADING);
+/** Stores the list. Closes the open brochure if it isn't listed any more. */
 export const getPublitasBrochureSuccess = createAction<PublitasBrochuresResponse>(
   BrochureTypes.GET_PUBLITAS_BROCHURE_SUCCESS,
 );
@@ -56,6 +57,9 @@ export const BrochureReducer = slice({
       })
       .addCase(getPublitasBrochureSuccess, (state, { payload }) => {
         state.publitasBrouchures = payload;
+        const { view } = state.currentPublitasBrochure;
+        if (view && !payload.brochures.some(({ public_url }) => public_url === view))
+          state.currentPublitasBrochure = initial.currentPublitasBrochure;
       })
       .addCase(getPublitasBrochureFailed, (state, { payload }) => {
         state.error = payload;
