@@ -36,7 +36,13 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.lightGreenRaffle,
   },
   confetti: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
-  // Covers the confetti behind the text.
-  prize: { paddingHorizontal: Style.PADDING_LESS5, borderRadius: 8, backgroundColor: Colors.lightGreenRaffle },
+  // A white box: otherwise, confetti next to the text looks like accents on its letters.
+  prize: {
+    paddingHorizontal: Style.PADDING_LESS0,
+    paddingVertical: Style.PADDING_LESS3,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+  },
   medal: { padding: Style.PADDING_LESS5, borderRadius: CLOVER_SIZE, backgroundColor: Colors.white },
 });
