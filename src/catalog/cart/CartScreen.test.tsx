@@ -64,6 +64,7 @@ const hasButton = (name: string | RegExp) => screen.queryByRole('button', { name
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
+  mockIsShown = true;
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
@@ -249,10 +250,18 @@ describe('the panel of a line', () => {
     expect(screen.getByDisplayValue('4')).toBeTruthy();
   });
 
-  test.each<[string, () => Promise<void> | void, string[]]>([
+  test.each<[string, (setShown: (isShown: boolean) => Promise<void>) => Promise<void> | void, string[]]>([
     ['another one opens', () => openPanel('Bread'), ['PUT']],
     ['it closes', () => openPanel('Milk'), ['PUT']],
     ['the cart closes', () => screen.unmount(), ['PUT']],
+    [
+      'another scene covers the cart, which closes later',
+      async (setShown) => {
+        await setShown(false);
+        screen.unmount();
+      },
+      ['PUT'],
+    ],
     [
       'it closes while "Modify" is sending them',
       async () => {
@@ -271,7 +280,7 @@ describe('the panel of a line', () => {
     ],
   ])('saves its changes once when %s', async (_, close, methods) => {
     const [saved, bread] = [{ ...milk, qty: '4' }, line('Bread')];
-    const { hold, sent, dialogs } = await open({
+    const { hold, sent, dialogs, setShown } = await open({
       cart: { items: [milk, bread] },
       responses: {
         [CART]: [200, { items: [milk, bread] }],
@@ -283,7 +292,7 @@ describe('the panel of a line', () => {
     await press('+, Milk');
     sent.length = 0;
     const respond = ['PUT cart/products', 'POST cart/products/remove'].map(hold);
-    await close();
+    await close(setShown);
     for (const release of respond) release();
     await finishRendering();
     expect([sent.map(({ name }) => name.split(' ')[0]), dialogs()]).toEqual([methods, []]);
