@@ -33,7 +33,7 @@ export type ListSelectParams = {
 };
 
 export const contentScenes = {
-  lists: scene(lazyScreen('ListsScreen'), { forCustomers: { openList: true }, bar: 'none' }),
+  lists: scene(lazyScreen('ListsScreen'), { bar: 'none' }),
   listsVM: scene(lazyScreen('ListsVMScreen'), { bar: 'none' }),
   listDetail: scene<ListDetailParams>(lazyScreen('ListDetailScreen'), { bar: 'none' }),
   listShare: scene(lazyScreen('ListShareScreen'), { forCustomers: true, bar: 'none' }),

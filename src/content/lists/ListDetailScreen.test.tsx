@@ -4,6 +4,7 @@ import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { strings } from '@/ui/texts';
 import { ListDetailScreen } from './ListDetailScreen';
+import { NEW_LIST_ID } from './lists.rules';
 import { ListType, setListState } from './lists.state';
 
 const mockRendered = jest.fn();
@@ -25,9 +26,12 @@ async function open(listId: string) {
   await act(flushPromises);
 }
 
-test('says that the list has been deleted, for example on another device', async () => {
-  await open('8');
-  expect(screen.getByText(strings('lists.deleted'))).toBeTruthy();
+test.each([
+  ['a list that another device has deleted', '8', true],
+  ['the row "Select a list"', NEW_LIST_ID, false],
+])('shows for %s whether it was deleted', async (_, listId, isDeleted) => {
+  await open(listId);
+  expect(screen.queryByText(strings('lists.deleted')) !== null).toBe(isDeleted);
 });
 
 test('a tick only renders its own row again', async () => {

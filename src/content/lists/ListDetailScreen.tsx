@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
+import { isSameId } from '@/api/parser';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
@@ -32,7 +33,7 @@ import {
   getWishListFromWishListId,
   toggleItem,
 } from './lists.rules';
-import { ListType, type WishListItem, setListState } from './lists.state';
+import { ListType, type WishList, type WishListItem, setListState } from './lists.state';
 import { ListProductRow } from './ListProductRow';
 import { useOwnList } from './useOwnList';
 import { openAddToLists } from './openAddToLists';
@@ -54,7 +55,7 @@ function useListsOfType(listType: ListDetailParams['listType']) {
       RouteManager.route(RouteManager.lists, { type: 'replace' });
     }
   }, [hasNoListsLeft]);
-  return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), loading };
+  return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), listSelected, loading };
 }
 
 type ListButtonsProps = ListDetailParams & { listId: ListId; chosen: readonly ItemId[] };
@@ -96,10 +97,16 @@ function ListButtons({ listType, listId, chosen }: ListButtonsProps) {
 
 const noItems: WishListItem[] = [];
 
+/** Returns the text if there are no products. It is empty if no list is selected. */
+function getEmptyText(list: WishList | undefined, selected: ListId): string {
+  if (list) return strings('productList.error.listClear');
+  return selected === '' || isSameId(selected, NEW_LIST_ID) ? '' : strings('lists.deleted');
+}
+
 /** Products of a list. The customer selects those to add to the cart. */
 export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const dispatch = useAppDispatch();
-  const { isOwn, lists, list, loading } = useListsOfType(listType);
+  const { isOwn, lists, list, listSelected, loading } = useListsOfType(listType);
   const [ticked, setTicked] = useState<readonly ItemId[]>([]);
 
   const items = list?.items ?? noItems;
@@ -121,7 +128,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
     <View style={styles.page}>
       <LoadedList
         data={items}
-        empty={strings(list ? 'productList.error.listClear' : 'lists.deleted')}
+        empty={getEmptyText(list, listSelected)}
         header={
           <View style={styles.head}>
             <TextInputLayoutPickerItem
