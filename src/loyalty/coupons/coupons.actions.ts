@@ -2,6 +2,7 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { apiPostCartCoupon } from '@/checkout/checkout/coupon.actions';
@@ -126,5 +127,8 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
   if (is !== 'done') return false;
   void dispatch(apiGetCart());
   void dispatch(apiGetCoupons());
+  // The customer may have returned to this list before the coupon was added.
+  if (RouteManager.sceneBehindLightBox() === RouteManager.appliedCoupons)
+    void dispatch(fetchAppliedAndOtherCoupons(true));
   return true;
 };

@@ -4,6 +4,11 @@ import { strings } from '@/ui/texts';
 
 function openCardList() {
   RouteManager.popTo(RouteManager.myAccountWallet);
+  if (RouteManager.currentScene() !== RouteManager.myAccountWallet) {
+    // A push message has opened the first step without the wallet.
+    RouteManager.popTo(RouteManager.myAccountWalletAddCardType);
+    RouteManager.route(RouteManager.myAccountWallet, { type: 'replace' });
+  }
   RouteManager.route(RouteManager.myAccountWalletMyCardList);
 }
 

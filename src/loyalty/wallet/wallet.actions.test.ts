@@ -1,4 +1,4 @@
-import { type FakeResponses, createTestApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -109,6 +109,17 @@ describe('adding a card', () => {
     const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044', '1234');
     await Promise.all([add(app), add(app)]);
     expect(app.names()).toEqual([ASSIGN]);
+  });
+
+  test.each<[SceneKey, request: string]>([
+    ['myAccountWallet', TYPES],
+    ['myAccountWalletMyCardList', CARDS],
+  ])('refetches the list to which the customer has returned: %s', async (scene, request) => {
+    const responses = { [ASSIGN]: [200, { code: '0' }], [request]: [200, { items: [purse] }] } as const;
+    const app = typed(responses, '2810004100044', '1234', scene);
+    await app.dispatch(apiPostWalletAssignCard());
+    await flushPromises();
+    expect(app.names()).toEqual([ASSIGN, request]);
   });
 
   test('the confirmation waits for a form that another scene covers', async () => {

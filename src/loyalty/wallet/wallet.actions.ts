@@ -152,6 +152,13 @@ export const apiGetWalletCardRestricts =
 const checkOwnershipIs = (cardNumber: string, isOwned: boolean) =>
   fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isOwned);
 
+/** Refetches the wallet's list to which the customer has returned while a card was being added. */
+const refetchVisibleList: AppThunk = (dispatch) => {
+  const scene = RouteManager.sceneBehindLightBox();
+  if (scene === RouteManager.myAccountWallet) void dispatch(apiGetUserCardTypes());
+  if (scene === RouteManager.myAccountWalletMyCardList) void dispatch(apiGetOneTypeUserCards());
+};
+
 /**
  * Validates and adds a card. Returns a function that opens the confirmation, and may ask for a review of the app, or
  * `undefined` after an error.
@@ -169,10 +176,11 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<NextStep | undefined
     mutate(postWalletAssignCard(), { busy: createBusySetter('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
   );
   if (is !== 'done') return undefined;
+  dispatch(refetchVisibleList);
   return () => {
     const { appAndroidRating, appIosRating } = getState().AppReducer;
     if (isVemoBP) void askForReview({ android: Boolean(appAndroidRating), ios: Boolean(appIosRating) });
-    RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);
+    RouteManager.route(RouteManager.myAccountWalletAddCardSuccess, { type: 'replace' });
   };
 };
 
