@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { links } from '@/platform/links';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
@@ -17,12 +18,7 @@ import { usePushAllowed } from './usePushAllowed';
 
 /** Explains why notifications can't be turned on, and offers to allow them in the phone's settings. */
 const offerPhoneSettings = () =>
-  AlertManager.confirm(
-    '',
-    strings('notifications.notAllowed'),
-    () => void Linking.openSettings(),
-    strings('button.settings'),
-  );
+  AlertManager.confirm('', strings('notifications.notAllowed'), links.openSettings, strings('button.settings'));
 
 /** Settings for messages from the chain and for the use of personal data. */
 export function NotificationsScreen() {

@@ -13,4 +13,5 @@ export const links: Links = {
   open: async (url) => {
     await Linking.openURL(url);
   },
+  openSettings: () => void Linking.openSettings(),
 };

@@ -26,4 +26,5 @@ export const links: Links = {
     if (!canBrowserOpen(url)) throw new Error(`A browser can't open ${url}`);
     window.open(url, '_blank', 'noopener');
   },
+  openSettings: () => {},
 };

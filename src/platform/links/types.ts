@@ -8,4 +8,6 @@ export type Links = {
    * reports that.
    */
   open: (url: string) => Promise<void>;
+  /** Opens the app's page in the phone's settings. Does nothing in the browser. */
+  openSettings: () => void;
 };
