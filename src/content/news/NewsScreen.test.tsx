@@ -6,6 +6,11 @@ import { updateNewsList } from '@/catalog/filters/postLists.actions';
 import { NewsScreen } from './NewsScreen';
 import { updateDataNewsFilter } from './news.state';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 const posts = Array.from({ length: 45 }, (_, id) => ({
   post_id: String(id),
   title: `Post ${id}`,

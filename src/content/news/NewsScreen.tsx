@@ -1,9 +1,9 @@
-import { useCallback, useLayoutEffect } from 'react';
-import { useLoad } from '@/api/useLoad';
+import { useCallback } from 'react';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { PostGrid } from '../posts/PostGrid';
 import { getDateTimeNews } from '../posts/posts.rules';
-import { apiGetNews, openNewsPost } from './news.actions';
+import { useLoadPosts } from '../posts/useLoadPosts';
+import { apiGetNews, openNewsPost, setNewsFields } from './news.actions';
 import { type NewsPost, clearDataNews, setUncheckDataFilter } from './news.state';
 
 const PAGE_SIZE = 20;
@@ -13,13 +13,12 @@ const getBadges = (post: NewsPost) => [{ glyph: 'clock', text: getDateTimeNews(p
 /** List of the chain's news. */
 export function NewsScreen() {
   const dispatch = useAppDispatch();
-  const { dataNews, dataNewsFilter } = useAppSelector(({ NewsReducer }) => NewsReducer);
-  useLayoutEffect(() => void dispatch(clearDataNews()), [dispatch]);
-  const loading = useLoad(apiGetNews);
+  const state = useAppSelector(({ NewsReducer }) => NewsReducer);
+  const loading = useLoadPosts({ state, clear: clearDataNews, setFields: setNewsFields, load: apiGetNews });
   const open = useCallback((post: NewsPost) => dispatch(openNewsPost(post)), [dispatch]);
   return (
     <PostGrid
-      chips={dataNewsFilter}
+      chips={state.dataNewsFilter}
       loading={loading}
       badgeSide="right"
       getBadges={getBadges}
@@ -27,7 +26,7 @@ export function NewsScreen() {
       onPressDeleteFilter={() => dispatch(setUncheckDataFilter())}
       option="news"
       pageSize={PAGE_SIZE}
-      posts={dataNews}
+      posts={state.dataNews}
     />
   );
 }

@@ -4,9 +4,11 @@ import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { getNews, getNewsDetails } from '../content.endpoints';
 import {
   type NewsPost,
+  type NewsState,
   NewsTypes,
   clearDataNewsDetail,
   getListNewsSuccess,
@@ -15,8 +17,11 @@ import {
   setNewsDataState,
 } from './news.state';
 
+export const setNewsFields = createFieldsSetter<NewsState>(setNewsDataState);
+
 export const apiGetNews = () =>
   fetchAndStore(getNews(), {
+    staleIfChanged: ({ NewsReducer }) => NewsReducer.screen,
     busy: setLoadingState,
     succeeded: getListNewsSuccess,
     failed: () => ({ type: NewsTypes.GET_LIST_NEWS_FAILED }),

@@ -8,6 +8,8 @@ export type NewsPost = BlogPost & { share_url?: string };
 
 export type NewsState = {
   isLoadingNews: boolean;
+  /** Identifies the list that shows these posts and filters: several can be open at once. */
+  screen: string;
   /** Posts of the chosen category, or all. */
   dataNews: NewsPost[];
   /** All posts, whatever the chosen category. */
@@ -33,6 +35,7 @@ export const NewsTypes = actionTypes(
 
 const initial: NewsState = {
   isLoadingNews: false,
+  screen: '',
   dataNews: [],
   dataNewsParent: [],
   dataNewsFilter: [],
@@ -56,7 +59,7 @@ export const clearDataNewsDetail = createAction(NewsTypes.CLEAR_DATA_NEWS_DETAIL
 export const NewsReducer = slice({
   key: 'NewsReducer',
   owner: 'device',
-  unsaved: ['isLoadingNews'],
+  unsaved: ['isLoadingNews', 'screen'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getListNewsSuccess, (state, { payload: { posts = [] } }) => {

@@ -18,7 +18,13 @@ import { PostBreadcrumbs } from '../posts/PostBreadcrumbs';
 import { PostImage } from '../posts/PostImage';
 import { useLoadPost } from '../posts/useLoadPost';
 import { RecipeProductRow } from './RecipeProductRow';
-import { addRecipeToCart, addRecipeToList, apiGetRecipesDetails, chooseRecipe } from './recipes.actions';
+import {
+  addRecipeToCart,
+  addRecipeToList,
+  apiGetRecipesDetails,
+  applyPanelQuantity,
+  chooseRecipe,
+} from './recipes.actions';
 import { type Recipe, type RecipeProduct, getRecipesDetailsSuccess } from './recipes.state';
 
 type RecipeProps = { recipe: Partial<Recipe> };
@@ -133,7 +139,15 @@ function RecipePage({ recipe, openProductId, onPanelChange }: RecipeProps & Pane
 /** The selected recipe with its ingredients. */
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
+  const dispatch = useAppDispatch();
   const [openProductId, setOpenProductId] = useState<Id>();
+  const changePanel = useCallback(
+    (productId?: Id) => {
+      dispatch(applyPanelQuantity(openProductId));
+      setOpenProductId(productId);
+    },
+    [dispatch, openProductId],
+  );
   useOwnPanel(
     openProductId === undefined
       ? undefined
@@ -153,7 +167,7 @@ export function RecipesDetailsScreen() {
       {recipe.post_id === undefined ? (
         <LoadStatus {...loading} empty={strings('news.emptyList')} />
       ) : (
-        <RecipePage onPanelChange={setOpenProductId} openProductId={openProductId} recipe={recipe} />
+        <RecipePage onPanelChange={changePanel} openProductId={openProductId} recipe={recipe} />
       )}
     </View>
   );

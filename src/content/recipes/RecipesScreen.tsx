@@ -1,6 +1,5 @@
-import { useCallback, useLayoutEffect } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Breadcrumb, Step } from '@/ui/kit/Breadcrumb';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -11,7 +10,8 @@ import type { PostBadgeData } from '../posts/PostCard';
 import { PostGrid } from '../posts/PostGrid';
 import { goHome } from '../posts/PostBreadcrumbs';
 import { getDateTimeNews } from '../posts/posts.rules';
-import { apiGetRecipes, openRecipe } from './recipes.actions';
+import { useLoadPosts } from '../posts/useLoadPosts';
+import { apiGetRecipes, openRecipe, setRecipesFields } from './recipes.actions';
 import { type Recipe, clearDataRecipes, setUncheckDataFilter } from './recipes.state';
 
 const getBadges = ({ recipe_preparation_time: min, ...recipe }: Recipe): PostBadgeData[] => [
@@ -33,13 +33,12 @@ const RecipesHeader = () => (
 /** List of recipes. */
 export function RecipesScreen() {
   const dispatch = useAppDispatch();
-  const { dataRecipes, dataRecipesFilter } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
-  useLayoutEffect(() => void dispatch(clearDataRecipes()), [dispatch]);
-  const loading = useLoad(apiGetRecipes);
+  const state = useAppSelector(({ RecipesReducer }) => RecipesReducer);
+  const loading = useLoadPosts({ state, clear: clearDataRecipes, setFields: setRecipesFields, load: apiGetRecipes });
   const open = useCallback((recipe: Recipe) => dispatch(openRecipe(recipe)), [dispatch]);
   return (
     <PostGrid
-      chips={dataRecipesFilter}
+      chips={state.dataRecipesFilter}
       header={<RecipesHeader />}
       loading={loading}
       badgeSide="left"
@@ -47,7 +46,7 @@ export function RecipesScreen() {
       onOpen={open}
       onPressDeleteFilter={() => dispatch(setUncheckDataFilter())}
       option="recipes"
-      posts={dataRecipes}
+      posts={state.dataRecipes}
     />
   );
 }

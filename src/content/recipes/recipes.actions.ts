@@ -4,6 +4,7 @@ import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { addToCartFromRecipe } from '@/catalog/cart/addToCart.actions';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
 import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
@@ -16,6 +17,7 @@ import { openAddToLists } from '../lists/openAddToLists';
 import {
   type Recipe,
   type RecipeProduct,
+  type RecipesState,
   RecipesTypes,
   clearDataRecipesDetail,
   getListRecipesSuccess,
@@ -25,8 +27,11 @@ import {
   setRecipesDataState,
 } from './recipes.state';
 
+export const setRecipesFields = createFieldsSetter<RecipesState>(setRecipesDataState);
+
 export const apiGetRecipes = () =>
   fetchAndStore(getRecipes(), {
+    staleIfChanged: ({ RecipesReducer }) => RecipesReducer.screen,
     busy: setLoadingState,
     succeeded: getListRecipesSuccess,
     failed: () => ({ type: RecipesTypes.GET_LIST_RECIPES_FAILED }),
@@ -90,15 +95,22 @@ export const prepareProductPanel =
     dispatch(setQuantityDefault({ itemData: product, quantityFromCart: true }));
   };
 
-/** Applies the quantity in the open panel, and returns the recipe's products. */
-const getChosenProducts =
-  (openProductId?: Id): AppThunk<RecipeProduct[]> =>
+/** Applies the quantity that the customer has chosen in the open panel. */
+export const applyPanelQuantity =
+  (openProductId?: Id): AppThunk =>
   (dispatch, getState) => {
     const { data, isQuantityChosen } = getState().ProductReducer;
     const { recipe_products = [] } = getState().RecipesReducer.dataRecipesDetails;
     const opened = recipe_products.find(({ product_id }) => product_id === openProductId);
     if (opened && isQuantityChosen && data?.item_type === ItemType.RECIPES && isSameId(data.product_id, openProductId))
       dispatch(quantityModifyConfigurable(opened));
+  };
+
+/** Applies the quantity in the open panel, and returns the recipe's products. */
+const getChosenProducts =
+  (openProductId?: Id): AppThunk<RecipeProduct[]> =>
+  (dispatch, getState) => {
+    dispatch(applyPanelQuantity(openProductId));
     return getState().RecipesReducer.dataRecipesDetails.recipe_products ?? [];
   };
 

@@ -21,6 +21,8 @@ export type Recipe = BlogPost & {
 
 export type RecipesState = {
   isLoadingRecipes: boolean;
+  /** Identifies the list that shows these posts and filters: several can be open at once. */
+  screen: string;
   /** Recipes of the chosen category, or all. */
   dataRecipes: Recipe[];
   dataRecipesParent: Recipe[];
@@ -46,6 +48,7 @@ export const RecipesTypes = actionTypes(
 
 const initial: RecipesState = {
   isLoadingRecipes: false,
+  screen: '',
   dataRecipes: [],
   dataRecipesParent: [],
   dataRecipesFilter: [],
@@ -84,7 +87,7 @@ function setQuantity(state: RecipesState, { productId, quantity }: QuantityPaylo
 export const RecipesReducer = slice({
   key: 'RecipesReducer',
   owner: 'device',
-  unsaved: ['isLoadingRecipes'],
+  unsaved: ['isLoadingRecipes', 'screen'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getListRecipesSuccess, (state, { payload: { posts = [] } }) => {
