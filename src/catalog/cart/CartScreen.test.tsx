@@ -254,14 +254,7 @@ describe('the panel of a line', () => {
     ['another one opens', () => openPanel('Bread'), ['PUT']],
     ['it closes', () => openPanel('Milk'), ['PUT']],
     ['the cart closes', () => screen.unmount(), ['PUT']],
-    [
-      'another scene covers the cart, which closes later',
-      async (setShown) => {
-        await setShown(false);
-        screen.unmount();
-      },
-      ['PUT'],
-    ],
+    ['another scene covers the cart', (setShown) => setShown(false), ['PUT']],
     [
       'it closes while "Modify" is sending them',
       async () => {

@@ -137,6 +137,15 @@ export const restoreProductPage =
     dispatch(updatePageQuantity());
   };
 
+/** Like `restoreProductPage`, for a panel whose changes may have been saved when another scene covered it. */
+export const restorePanel =
+  (page: ProductState): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(restoreProduct(page));
+    const line = getCartLineOfPage(getState());
+    if (isOfCart(page) && line && line.qty !== page.quantityInCart) dispatch(resetPageQuantity());
+  };
+
 // Customer's choices
 
 /** Selects a value of an option. Resets the quantity only if the matching cart line changes. */
