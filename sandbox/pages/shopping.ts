@@ -107,7 +107,7 @@ export const getShoppingPages = (translate: Translate, media: string) => ({
 <h2>¿Llegáis a mi casa?</h2>
 <p>Escribe tu código postal en la app y lo ves al momento.</p>
 <h2>¿Puedo cambiar un pedido?</h2>
-<p>Sí, hasta que empecemos a prepararlo. Lo encuentras en «Mis pedidos».</p>
+<p>Sí, hasta que empecemos a prepararlo. Lo encuentras en «Mis compras».</p>
 <h2>¿Cuándo caducan mis Vemitos?</h2>
 <p>A los seis meses de conseguirlos. Te avisamos antes.</p>
 <h2>No recuerdo mi contraseña</h2>
@@ -118,7 +118,7 @@ export const getShoppingPages = (translate: Translate, media: string) => ({
 <h2>Do you deliver to my home?</h2>
 <p>Enter your postal code in the app and you see it at once.</p>
 <h2>Can I change an order?</h2>
-<p>Yes, until we begin to prepare it. You find it in “My orders”.</p>
+<p>Yes, until we begin to prepare it. You find it in “My shopping”.</p>
 <h2>When do my Vemitos expire?</h2>
 <p>Six months after you earned them. We tell you before.</p>
 <h2>I don't remember my password</h2>
