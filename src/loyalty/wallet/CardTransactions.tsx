@@ -1,8 +1,9 @@
-import { type ReactNode, useCallback } from 'react';
+import { type ReactNode, useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '@/api/parser';
 import type { Result } from '@/api/result';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
+import { useIsVisible } from '@/app/router/useIsVisible';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -52,7 +53,14 @@ type CardTransactionsProps = HeaderProps & {
 
 export function CardTransactions({ card, cardId, children, fetchedCards, onRefresh }: CardTransactionsProps) {
   const { number } = card;
-  const loading = useLoad(useCallback(() => fetchTransactionsOnce(number, fetchedCards), [number, fetchedCards]));
+  const isVisible = useIsVisible();
+  // Must run before the effects of `useLoadOnFocus`: it then refetches the transactions when the customer returns.
+  useEffect(() => {
+    if (isVisible) fetchedCards.clear();
+  }, [fetchedCards, isVisible]);
+  const loading = useLoadOnFocus(
+    useCallback(() => fetchTransactionsOnce(number, fetchedCards), [number, fetchedCards]),
+  );
   const allTransactions = useAppSelector(({ WalletReducer }) => WalletReducer.cardTransactions);
   const { transactions = [] } = allTransactions.find(({ cardNumber }) => cardNumber === number) ?? {};
   const refresh = () => {

@@ -84,6 +84,13 @@ test('the arrows browse the cards in a loop; each history is fetched once, and a
   expect(app.histories()).toBe(3);
 });
 
+test('fetches the transactions again when the customer returns', async () => {
+  const app = await open();
+  await app.setShown(false);
+  await app.setShown(true);
+  expect(app.histories()).toBe(2);
+});
+
 test('a swipe shows the next or the previous card, a slow drag the nearest one', async () => {
   await open();
   expect(await drag(1, -0.1)).toBe('Top-up of 0001');
