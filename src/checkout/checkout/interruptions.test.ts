@@ -750,6 +750,17 @@ test('"Order again" doesn\'t order what another device has added since the summa
   expect(phone.messages()).toEqual([strings('checkout.priceChanged')]);
 });
 
+test('products of another device are only ordered after a message, even if the summary has shown them', async () => {
+  const phone = await buy(atHome);
+  await fillCart('Leche sin lactosa', 1);
+  await phone.dispatch(apiGetCart());
+  await phone.send();
+  expect(phone.messages()).toEqual([strings('checkout.priceChanged')]);
+  expect(await phone.newOrders()).toEqual([]);
+  await phone.send();
+  expect(phone.page().is).toBe('result');
+});
+
 test("if the phone's clock is set back, the question disappears after the usual time", async () => {
   const phone = await buy(inLocker);
   await phone.send();

@@ -33,9 +33,7 @@ export type SentOrder = {
 /** Page that the checkout shows. It isn't saved. */
 export type CheckoutPage =
   /** Set `sentAt` if the checkout still contains the choices with which that order was sent. */
-  | { readonly is: 'steps'; readonly sentAt?: number }
-  /** `summary` is what the summary showed: see `getSummary`. */
-  | { readonly is: 'question'; readonly sentAt?: number; readonly summary: string }
+  | { readonly is: 'steps' | 'question'; readonly sentAt?: number }
   /** The page's URL is `paymentRedirectUrl`. */
   | { readonly is: 'bank'; readonly sentAt: number }
   /** The bank has refused the payment. */

@@ -12,7 +12,7 @@ import { postCartOrder } from '@/checkout/checkout.endpoints';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { checkOrderUnchanged, getSummary } from '@/checkout/summary/price.actions';
+import { checkOrderUnchanged } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
@@ -71,7 +71,7 @@ const checkEarlierOrders =
     const made = getOwn().find(({ is, isExtra }) => is === 'made' && !isExtra);
     if (made) dispatch(openCheckoutPage({ is: 'result', order: made }));
     if (made || isConfirmed || !getAwaitedOrder(getState())) return !made;
-    dispatch(openCheckoutPage({ is: 'question', summary: getSummary(shown) }));
+    dispatch(openCheckoutPage({ is: 'question' }));
     void dispatch(pollSentOrders(2000));
     return false;
   };
@@ -107,7 +107,7 @@ const isDuplicateRefused =
  * their own if the response got lost, and the backend refuses the duplicate.
  */
 const handleFailedOrderRequest =
-  (failed: Failed, { sentAt }: SentOrder, shown: RootState): AppThunk<Promise<void>> =>
+  (failed: Failed, { sentAt }: SentOrder): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
     const isChecked = await dispatch(checkSentOrders({ inBackground: true }));
@@ -124,7 +124,7 @@ const handleFailedOrderRequest =
       else showError(failed);
       // The reservation of the time slot may have expired. The summary then offers to select another time slot.
       void dispatch(apiGetMyScheduleReservation());
-    } else if (order) dispatch(setCheckoutPage({ is: 'question', sentAt, summary: getSummary(shown) }));
+    } else if (order) dispatch(setCheckoutPage({ is: 'question', sentAt }));
     void dispatch(pollSentOrders(2000));
   };
 
@@ -161,7 +161,7 @@ const sendOrder =
       return dispatch(showNotPlaced(order.total));
     }
     if (result.is === 'done' && result.data) dispatch(handleOrderResponse(result.data, order));
-    if (isFailed(result)) await dispatch(handleFailedOrderRequest(result, order, shown));
+    if (isFailed(result)) await dispatch(handleFailedOrderRequest(result, order));
   };
 
 /**

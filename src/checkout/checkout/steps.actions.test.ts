@@ -14,7 +14,7 @@ import {
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
-import { type CheckoutState, getCartShippingSuccess, setCheckoutState } from './checkout.state';
+import { type CheckoutState, agreeToCart, getCartShippingSuccess, setCheckoutState } from './checkout.state';
 import { loadCheckoutScreen } from './loadCheckoutScreen.actions';
 import { checkoutChangeStep, chooseShop } from './steps.actions';
 
@@ -65,6 +65,7 @@ function open(
     } as GlobalConfig),
   );
   dispatch(setCartInfo(cartAt(total)));
+  dispatch(agreeToCart(cartAt(total)));
   dispatch(getCartShippingSuccess({ delivery: method, pickup: method }));
   for (const [prop, value] of Object.entries({ checkoutStep: step, ...given })) {
     dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));

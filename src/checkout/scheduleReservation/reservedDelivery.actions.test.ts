@@ -1,9 +1,8 @@
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, type FakeResponses, createTestApp } from '@/api/backend.fake';
-import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { Step } from '@/checkout/checkout/checkout.rules';
-import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
+import { agreeToCart, setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { loadCheckoutScreen } from '@/checkout/checkout/loadCheckoutScreen.actions';
 import { chooseTimeSlot } from '@/checkout/shipping/shipping.actions';
 import { checkOrderUnchanged } from '@/checkout/summary/price.actions';
@@ -80,7 +79,7 @@ test.each<[string, Step, typeof third | undefined, object]>([
 );
 
 const items = [{ item_id: '1', product_id: '1', name: 'Milk', qty: '1' }];
-const cart: FakeResponse = [200, { items, grand_total: '9,00 €' }];
+const cart = { items, grand_total: '9,00 €' };
 
 test.each<[string, FakeResponses, isSame: boolean, Step, string[]]>([
   ['is placed with the same time slot', {}, true, Step.THREE, []],
@@ -95,8 +94,8 @@ test.each<[string, FakeResponses, isSame: boolean, Step, string[]]>([
   ["isn't placed if that is unknown", { [RESERVATION]: [500] }, false, Step.THREE, [strings('error.server500')]],
 ])('an order %s', async (_, given, isSame, step, dialogs) => {
   const app = await openCheckout([200, bookingOf(third)]);
-  app.responses['GET cart'] = cart;
-  await app.dispatch(apiGetCart());
+  app.responses['GET cart'] = [200, cart];
+  app.dispatch(agreeToCart(cart));
   app.dispatch(setCheckoutStep(Step.THREE));
   Object.assign(app.responses, given);
   expect(await app.dispatch(checkOrderUnchanged(app.store.getState()))).toBe(isSame);

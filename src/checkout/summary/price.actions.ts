@@ -6,7 +6,8 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { getCartItems, getCartTotal } from '@/catalog/cart/cart.rules';
-import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import type { Cart } from '@/catalog/cart/cart.state';
+import { agreeToCart, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { showNotPlaced } from '@/checkout/checkout/order.actions';
 import { followMovedReservation, isReserved } from '@/checkout/scheduleReservation/reservedDelivery.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -20,8 +21,7 @@ import { getDiscounts } from './discounts.rules';
  * Returns what the customer orders and pays, as one string to compare: the store, the products, rewards and discounts,
  * the total, and the amount left to pay after the wallet cards.
  */
-function getPriceSnapshot(state: RootState): string {
-  const { cart } = state.CartReducer;
+function getPriceSnapshot(cart: Cart | null, state: RootState): string {
   const { appliedCards, checkoutInfo: info } = state.WalletReducer;
   const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
   const products = getCartItems(cart).map(({ product_id, qty }) => `${product_id} ${Number(qty)}`);
@@ -29,12 +29,6 @@ function getPriceSnapshot(state: RootState): string {
   const discounts = getDiscounts({ cart, appliedCards, credioraLabel: '' });
   return JSON.stringify([selectStoreCode(state), products.toSorted(), rewards, discounts, getCartTotal(cart), left]);
 }
-
-/** Returns what the summary showed when the customer ordered. The question about the last order may be open by now. */
-export const getSummary = (shown: RootState): string => {
-  const { page } = shown.CheckoutReducer;
-  return page.is === 'question' ? page.summary : getPriceSnapshot(shown);
-};
 
 /** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */
 export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch) => {
@@ -47,10 +41,17 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
 const hasTimeSlotMoved = ({ CheckoutReducer: { scheduleHours: slot } }: RootState, now: RootState): boolean =>
   slot ? isReserved(slot, now) === false : false;
 
+/** Says that the price has changed. The customer agrees to the new total with the next "Continue". */
+const showChangedPrice = (): AppThunk => (dispatch, getState) => {
+  const { cart } = getState().CartReducer;
+  if (cart) dispatch(agreeToCart(cart));
+  AlertManager.singleAlert(strings('checkout.priceChanged'));
+};
+
 /**
- * Refetches the cart, the prices and the reserved time slot, and compares them with `shown`, the state when the customer
- * ordered. Returns true if they are the same. Otherwise shows why the order isn't placed, even if the customer has left
- * the checkout meanwhile.
+ * Refetches the cart, the prices and the reserved time slot. Compares the cart with the one that the customer had agreed
+ * to, and the rest with `shown`, the state when they ordered. Returns true if they are the same. Otherwise shows why the
+ * order isn't placed, even if the customer has left the checkout meanwhile.
  */
 export const checkOrderUnchanged =
   (shown: RootState): AppThunk<Promise<boolean>> =>
@@ -63,8 +64,10 @@ export const checkOrderUnchanged =
     ]);
     const failed = firstFailure([cart, ...others]);
     const hasMoved = hasTimeSlotMoved(shown, getState());
-    const isEmpty = getCartItems(getState().CartReducer.cart).length === 0;
-    const isSame = !hasMoved && !isEmpty && getPriceSnapshot(getState()) === getSummary(shown);
+    const { cart: fresh } = getState().CartReducer;
+    const isEmpty = getCartItems(fresh).length === 0;
+    const { agreedCart } = shown.CheckoutReducer;
+    const isSame = !hasMoved && !isEmpty && getPriceSnapshot(fresh, getState()) === getPriceSnapshot(agreedCart, shown);
     if (!failed && cart.is === 'done' && isSame) return true;
     // Another device may have placed an order. Fetch the orders again before the next one: it must be recognised as new.
     dispatch(setCheckoutState({ prop: 'existingOrders', value: undefined }));
@@ -74,6 +77,7 @@ export const checkOrderUnchanged =
     if (!isCheckoutOpen() || cart.is === 'stale') dispatch(showNotPlaced(getCartTotal(shown.CartReducer.cart)));
     else if (failed) showError(failed);
     else if (hasMoved) dispatch(followMovedReservation());
-    else AlertManager.singleAlert(strings(isEmpty ? 'cart.emptyCart' : 'checkout.priceChanged'));
+    else if (isEmpty) AlertManager.singleAlert(strings('cart.emptyCart'));
+    else dispatch(showChangedPrice());
     return false;
   };

@@ -7,7 +7,7 @@ import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setCartInfo } from '@/catalog/cart/cart.state';
-import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
+import { agreeToCart, setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { setCheckoutPage } from '@/checkout/checkout/order.actions';
 import { announceToScreenReader } from '@/platform/announce';
@@ -126,6 +126,7 @@ test('blocks the order until a retry has fetched how much the wallet cards pay',
   };
   const { store } = createTestApp(responses, 'checkout');
   const isStillShown = () => store.dispatch(checkOrderUnchanged(store.getState()));
+  store.dispatch(agreeToCart({ items }));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
   renderWithStore(store, <CheckoutTotals />);
@@ -142,7 +143,7 @@ test('blocks the order until a retry has fetched how much the wallet cards pay',
 test.each([
   [
     'in a store that another device has chosen',
-    [{ item_id: '1', name: 'Oil', qty: '1' }],
+    [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }],
     'tenerife',
     strings('checkout.priceChanged'),
   ],
@@ -153,7 +154,7 @@ test.each([
     'checkout',
   );
   store.dispatch(setCheckoutPage({ is: 'refusal' }));
-  await store.dispatch(apiGetCart());
+  store.dispatch(agreeToCart({ items: [...items] }));
   const shown = store.getState();
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: storeCode }));
   expect(await store.dispatch(checkOrderUnchanged(shown))).toBe(false);
