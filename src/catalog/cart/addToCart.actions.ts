@@ -121,7 +121,8 @@ const putProduct =
     const findLine = () => findLineToChange(newLine, getState().CartReducer.cart?.items ?? []);
     const isCartKnown = getState().CartReducer.cart !== null;
     if (!(await dispatch(ensureFreshCart()))) return false;
-    const isMerged = isCartKnown && isChangedElsewhere(getState(), findLine(), replaced);
+    const isMerged =
+      isCartKnown && isChangedElsewhere(getState(), findLine(), replaced && [...replaced, String(newLine.qty)]);
     const other = findLineWithNewOptions(newLine, getCartLines(getState().CartReducer));
     const result = await dispatch(
       other ? moveToOtherLine(newLine, other, options) : putIntoCart([newLine], !replaced, options),

@@ -100,7 +100,7 @@ const sendLine =
   ({ item_id, product_id, qty }: CartItem, change: QuantityChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const saved = findLineById(getState().CartReducer.cart?.items, item_id);
-    const isMerged = isChangedElsewhere(getState(), saved, [change.before]);
+    const isMerged = isChangedElsewhere(getState(), saved, [change.before, qty]);
     dispatch(setSentQuantity(item_id, qty));
     const { is } = await dispatch(putLines([{ item_id, product_id, qty, options: [] }]));
     dispatch(setSentQuantity(item_id));
