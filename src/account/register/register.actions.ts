@@ -6,6 +6,7 @@ import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { settlePlace } from '@/checkout/deliveryZone/settlePlace.actions';
+import { offerPickupShops } from '@/checkout/postalCode/postalCode.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { addForeignPrefix } from '@/ui/forms/rules/phones';
 import { isValidPostalCode } from '@/ui/forms/validators';
@@ -75,7 +76,7 @@ const startNewCustomerSession =
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     dispatch(setUserAccessToken(token));
     void dispatch(apiGetCustomerInfo(session));
-    void dispatch(settlePlace());
+    void dispatch(settlePlace()).then(() => dispatch(offerPickupShops()));
     if (sent.checkBoxRemember) void dispatch(rememberCustomer({ ...sent, username: sent.email.trim() }));
     AnalyticsManager.logEvent(
       params.typeOfRegister === ANNIVERSARY2020

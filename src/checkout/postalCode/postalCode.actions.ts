@@ -1,8 +1,14 @@
+import { getShoppingPlace, hasPlace } from '@/account/session/place.rules';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { fetchQuery } from '@/api/fetchQuery';
 import { type Id, isSameId } from '@/api/parser';
 import type { Result } from '@/api/result';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { NextStep } from '@/app/router/useNextStep';
 import type { AppThunk } from '@/app/store';
 import { formShop } from '@/ui/forms/rules/place.rules';
+import { isValidPostalCode } from '@/ui/forms/validators';
+import { getDeliveryZone } from '../checkout.endpoints';
 import { apiGetDeliveryZone } from '../deliveryZone/deliveryZone.actions';
 import { switchToPickupShop, switchToDeliveryZone } from '../deliveryZone/storeChange.actions';
 import {
@@ -41,6 +47,23 @@ export const submitPostalCode =
     const { matched, delivery_zones: [zone] = [] } = found.data;
     return matched && zone ? () => void dispatch(switchToDeliveryZone(zone, postalCode, onEnd)) : showShops;
   };
+
+/**
+ * Offers shops for pickup to a customer whose account has neither a delivery zone nor a shop, because no store delivers
+ * to their postal code.
+ */
+export const offerPickupShops = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { matched, postalCode, defaultPickupShop } = getShoppingPlace(getState());
+  const account = { buying_for_postcode: matched ? postalCode : '', default_pickup_shop: defaultPickupShop };
+  if (hasPlace(account) || !isLoggedIn(getState()) || !isValidPostalCode(postalCode)) return;
+  const found = await dispatch(fetchQuery(getDeliveryZone({ postalCode }), { topic: 'zone of the account' }));
+  const scene = RouteManager.sceneBehindLightBox();
+  // On these scenes, customers choose a place themselves.
+  if (scene === RouteManager.addressRegister || scene === RouteManager.postalCode) return;
+  if (found.is !== 'done' || found.data.matched || getState().UserReducer.postalCode !== postalCode) return;
+  dispatch(setTypedPostalCode(postalCode));
+  RouteManager.route(RouteManager.lightBoxShops);
+};
 
 export const chooseShop =
   (id: Id): AppThunk =>

@@ -97,6 +97,9 @@ export const PostalCodeReducer = slice({
         state.matched = payload.matched;
         state.deliveryZones = payload.delivery_zones ?? [];
         state.shops = payload.shops ?? [];
+        // The last choice may belong to another postal code, and not be in the new list.
+        const { shop, shopSelected, idIslandSelect } = initial;
+        Object.assign(state, { shop, shopSelected, idIslandSelect });
       })
       .addCase(getDeliveryZoneFailed, (state, { payload }) => {
         state.error = payload ?? null;
