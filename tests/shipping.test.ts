@@ -74,7 +74,7 @@ test('a customer types a new address, corrects it, and finds it saved at the nex
 });
 
 test('a customer chooses pickup at a shop, at a pickup point, and at a locker', async () => {
-  await app.sandbox.prepareResponse({ match: { path: 'points' }, status: 400, body: {} });
+  await app.sandbox.prepareResponse({ match: { path: 'points' }, times: 2, status: 400, body: {} });
   const { page, press, choose, type, pick, chooseTime, proceed } = await openCheckout();
   const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
