@@ -51,11 +51,10 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
     onValueChange: onChange,
   });
   /** With a large font size, each field has a line of its own. */
-  const shortFieldProps = (field: TextFieldName, flex = 1) => ({
+  const shortFieldProps = (field: TextFieldName) => ({
     ...fieldProps(field),
-    ...(isLarge ? undefined : { containerStyle: [styles.short, { flex }], style: styles.narrow }),
+    ...(isLarge ? undefined : { containerStyle: styles.short, style: styles.narrow }),
   });
-  const row = isLarge ? undefined : styles.row;
 
   return (
     <>
@@ -74,7 +73,7 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
         label={`${strings('placeholder.address')} *`}
         placeholder={strings('placeholderTextSimple.address')}
       />
-      <View style={row}>
+      <View style={isLarge ? undefined : styles.row}>
         <TextInputSimple
           {...shortFieldProps('number')}
           label={`${strings('label.number')} *`}
@@ -92,20 +91,18 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
           placeholder={strings('placeholderTextSimple.door')}
         />
       </View>
-      <View style={row}>
-        <TextInputSimple
-          {...shortFieldProps('postalCode')}
-          editable={!props.isPostalCodeLocked}
-          label={`${strings('placeholder.postalCode')} *`}
-          placeholder={strings('placeholderTextSimple.postalCode')}
-        />
-        <TextInputSimple
-          {...shortFieldProps('city', 2)}
-          label={`${strings('placeholder.city')} *`}
-          placeholder={strings('placeholderTextSimple.city')}
-          textContentType="addressCity"
-        />
-      </View>
+      <TextInputSimple
+        {...fieldProps('postalCode')}
+        editable={!props.isPostalCodeLocked}
+        label={`${strings('placeholder.postalCode')} *`}
+        placeholder={strings('placeholderTextSimple.postalCode')}
+      />
+      <TextInputSimple
+        {...fieldProps('city')}
+        label={`${strings('placeholder.city')} *`}
+        placeholder={strings('placeholderTextSimple.city')}
+        textContentType="addressCity"
+      />
       <TextInputLayoutPickerItem
         colorBorderLine={Colors.black}
         containerViewStyle={styles.province}
@@ -128,7 +125,7 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: Style.PADDING_LESS8 },
-  short: { width: 'auto' },
+  short: { flex: 1, width: 'auto' },
   narrow: { paddingHorizontal: Style.PADDING_LESS8 },
   province: { marginBottom: InputSize.INPUT_LAYOUT_MARGIN_SIMPLE },
 });
