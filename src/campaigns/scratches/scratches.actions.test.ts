@@ -111,6 +111,29 @@ test('sends a card once, even if it is opened again before the response', async 
   expect(app.names().filter((name) => name === SCRATCH)).toHaveLength(1);
 });
 
+test("a list that hangs doesn't block the next attempt", async () => {
+  const app = await openCards();
+  app.hold(LISTS);
+  void app.read();
+  await flushPromises();
+  await expect(app.read()).resolves.toMatchObject({ is: 'done' });
+});
+
+test("a stale list doesn't restore a scratched card", async () => {
+  const app = await openCards();
+  const respond = app.hold(LISTS);
+  const reading = app.read();
+  await flushPromises();
+  app.backend.scratch = () => {
+    app.backend.isScratched = true;
+    return [200, { code: '0' }];
+  };
+  await app.scratch();
+  respond();
+  await reading;
+  expect(app.isUnveiled()).toBeUndefined();
+});
+
 test("ignores the response after a logout, and doesn't block the next customer", async () => {
   const app = await openCards();
   app.backend.scratch = () => undefined;

@@ -46,20 +46,22 @@ const cardListSettings = {
   },
 } as const;
 
+type CardListName = keyof typeof cardListSettings;
+
+const getCardsTopic = (name: CardListName) => `${name} cards`;
+
 /**
  * Creates the action that fetches the scratched cards, or those that can be scratched. It does nothing for guests. If
  * it fails, the state keeps the previous cards.
  */
 const createFetchCards =
-  (name: keyof typeof cardListSettings) =>
-  (): AppThunk<Promise<Result<unknown> | undefined>> =>
-  async (dispatch, getState) => {
+  (name: CardListName) => (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return undefined;
     const { prop, busy, clearFailure, setFailure } = cardListSettings[name];
     dispatch(clearFailure());
     return dispatch(
       fetchAndStore(getParticipationsByScratchValue(name === 'accumulated'), {
-        topic: `${name} cards`,
+        topic: getCardsTopic(name),
         busy,
         succeeded: ({ participations: value }) => setParticipations({ prop, value }),
         failed: (reason) => setFailure(createRequestFailure(reason)),
@@ -124,19 +126,23 @@ const showUnseenPrizes: AppThunk<Promise<void>> = async (dispatch, getState) => 
   }
 };
 
-/**
- * Queue for scratching cards and for fetching the unscratched ones. Avoids a race condition in which a stale list
- * restores a scratched card.
- */
+/** Queue for scratching cards, and for looking for their prizes. */
 const CARDS_QUEUE = 'cards';
 
-/** Fetches the cards that can be scratched, and checks for prizes that the customer hasn't seen yet. */
-export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unknown> | undefined>> =>
-  runInQueue(CARDS_QUEUE, async (dispatch) => {
+const waitForScratches = runInQueue(CARDS_QUEUE, async () => undefined);
+
+/**
+ * Fetches the cards that can be scratched, and checks for prizes that the customer hasn't seen yet. Waits until no card
+ * is being scratched: a stale list would restore it. The request itself isn't queued: if it hangs, the next attempt must
+ * not wait for it.
+ */
+export const apiGetUnscratchedParticipations =
+  (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch) => {
+    await dispatch(waitForScratches);
     const result = await dispatch(createFetchCards('pending')());
-    if (result?.is === 'done') await dispatch(showUnseenPrizes);
+    if (result?.is === 'done') await dispatch(runInQueue(CARDS_QUEUE, showUnseenPrizes));
     return result;
-  });
+  };
 
 /**
  * Returns true if the backend lists the card as scratched, and `undefined` if the list can't be fetched. If the card
@@ -160,6 +166,7 @@ const sendScratch =
     dispatch(setClearScratchesError());
     const result = await dispatch(
       mutate(postScratchParticipation(id), {
+        topic: getCardsTopic('pending'),
         busy: setLoadingScratchAction,
         showsError: false,
         wasApplied: () => checkWhetherScratched(id),
