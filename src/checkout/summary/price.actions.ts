@@ -13,21 +13,32 @@ import { followMovedReservation, isReserved } from '@/checkout/scheduleReservati
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { type WalletCheckoutInfo, setWalletState } from '@/loyalty/wallet/wallet.state';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
+import { parseAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
 import { isCheckoutOpen } from '../checkout/isCheckoutOpen';
 import { getDiscounts } from './discounts.rules';
+
+/** Returns the amount left to pay after the wallet cards, or an empty string if they pay nothing. */
+export function getAmountLeft({ CartReducer, WalletReducer: { checkoutInfo: info } }: RootState): string {
+  const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
+  return parseAmount(left) === parseAmount(getCartTotal(CartReducer.cart)) ? '' : left;
+}
+
+/** True if a wallet card may pay for the order. Without one, nobody needs to wait for the wallet's service. */
+export const hasWalletCards = ({ AppReducer, WalletReducer }: RootState): boolean =>
+  Boolean(AppReducer.walletEnabled) && [...WalletReducer.userCards, ...WalletReducer.appliedCards].length > 0;
 
 /**
  * Returns what the customer orders and pays, as one string to compare: the store, the products, rewards and discounts,
  * the total, and the amount left to pay after the wallet cards.
  */
 function getPriceSnapshot(cart: Cart | null, state: RootState): string {
-  const { appliedCards, checkoutInfo: info } = state.WalletReducer;
-  const left = (info && info.wallet_grand_total_enabled && info.wallet_grand_total_formatted) || '';
+  const { appliedCards } = state.WalletReducer;
   const products = getCartItems(cart).map(({ product_id, qty }) => `${product_id} ${Number(qty)}`);
   const rewards = cart?.vemitos_rewards_quote?.map(({ id }) => id) ?? [];
   const discounts = getDiscounts({ cart, appliedCards, credioraLabel: '' });
-  return JSON.stringify([selectStoreCode(state), products.toSorted(), rewards, discounts, getCartTotal(cart), left]);
+  const amounts = [getCartTotal(cart), getAmountLeft(state)];
+  return JSON.stringify([selectStoreCode(state), products.toSorted(), rewards, discounts, amounts]);
 }
 
 /** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */
@@ -36,6 +47,10 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
   if (isFailed(result)) dispatch(setWalletState({ prop: 'checkoutInfo', value: '' }));
   return result;
 };
+
+/** Fetches how much the wallet cards pay, unless the customer has none. */
+const checkWalletPayments = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) =>
+  hasWalletCards(getState()) ? dispatch(fetchAmountPaidByWallet()) : undefined;
 
 /** True if another device has reserved another time slot than the one that the customer has ordered for. */
 const hasTimeSlotMoved = ({ CheckoutReducer: { scheduleHours: slot } }: RootState, now: RootState): boolean =>
@@ -56,10 +71,9 @@ const showChangedPrice = (): AppThunk => (dispatch, getState) => {
 export const checkOrderUnchanged =
   (shown: RootState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { AppReducer } = getState();
     const [cart, ...others] = await Promise.all([
       dispatch(apiGetCart()),
-      AppReducer.walletEnabled ? dispatch(fetchAmountPaidByWallet()) : undefined,
+      dispatch(checkWalletPayments()),
       dispatch(apiGetMyScheduleReservation()),
     ]);
     const failed = firstFailure([cart, ...others]);

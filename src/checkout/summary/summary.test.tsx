@@ -10,6 +10,7 @@ import { setCartInfo } from '@/catalog/cart/cart.state';
 import { agreeToCart, setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { setCheckoutPage } from '@/checkout/checkout/order.actions';
+import { getWalletCardsSuccess } from '@/loyalty/wallet/wallet.state';
 import { announceToScreenReader } from '@/platform/announce';
 import { wait } from '@/platform/wait';
 import { parseAmount } from '@/ui/format/money';
@@ -118,7 +119,7 @@ test('screen readers say a changed total, but not the first one', async () => {
   expect(jest.mocked(announceToScreenReader).mock.calls).toEqual([['Total: 15,00 €'], ['Total: 20,00 €']]);
 });
 
-test('blocks the order until a retry has fetched how much the wallet cards pay', async () => {
+test('blocks an order with wallet cards until a retry has fetched how much they pay', async () => {
   const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
   const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = {
     'GET cart': [200, { items }],
@@ -128,6 +129,8 @@ test('blocks the order until a retry has fetched how much the wallet cards pay',
   const isStillShown = () => store.dispatch(checkOrderUnchanged(store.getState()));
   store.dispatch(agreeToCart({ items }));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
+  expect(await act(isStillShown)).toBe(true);
+  store.dispatch(getWalletCardsSuccess({ items: [{ number: '1' }] }));
   store.dispatch(setCheckoutStep(Step.THREE));
   renderWithStore(store, <CheckoutTotals />);
   await act(flushPromises);
