@@ -496,5 +496,5 @@ test('closes the checkout if the cart turns out to be empty', async () => {
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
   expect(dialogs()).toEqual([]);
   await jest.advanceTimersByTimeAsync(2000);
-  expect(dialogs()).toEqual(["You haven't add products to your cart yet"]);
+  expect(dialogs()).toEqual([strings('checkout.cartEmptied')]);
 });

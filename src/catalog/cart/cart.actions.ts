@@ -30,30 +30,39 @@ const topic = 'cart';
 /** Returns true if the checkout is open and no order has been started. An order empties the cart. */
 const isCheckingOut = (state: RootState) => isCheckoutOpen() && !isOrderStarted(state);
 
-/** Leaves the checkout, because there is nothing to pay for, and shows the reason afterwards. */
-const leaveCheckoutWithEmptyCart: AppThunk<Promise<void>> = async (_, getState) => {
+/**
+ * Leaves the checkout, because there is nothing to pay for, and shows the reason afterwards. Shows none if the app has
+ * found the order that has emptied the cart.
+ */
+export const leaveWithEmptyCart = (): AppThunk<Promise<void>> => async (_, getState) => {
   const isSessionOver = watchSession(getState);
-  openHome();
+  if (isCheckoutOpen()) openHome();
   await wait(2000);
-  if (!isSessionOver()) AlertManager.singleAlert(strings('cart.emptyCart'));
+  const isOrderFound = getState().CheckoutReducer.page.is === 'result';
+  if (!isSessionOver() && !isOrderFound) AlertManager.singleAlert(strings('checkout.cartEmptied'));
 };
 
 /** Leaves the checkout if it is visible and the cart is empty, for example because another device has ordered. */
 export const leaveEmptyCheckout = (): AppThunk => (dispatch, getState) => {
   const { cart } = getState().CartReducer;
-  if (cart?.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckoutWithEmptyCart);
+  if (cart?.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveWithEmptyCart());
+};
+
+type GetCartOptions = Pick<QueryOptions, 'inBackground' | 'showsError'> & {
+  /** True if the checkout stays open although the cart is empty. Default: false. */
+  keepsCheckout?: boolean;
 };
 
 /**
  * Fetches and stores the cart. Leaves the checkout if the cart is empty. After a failure, the state keeps the previous
  * cart.
  */
-export const apiGetCart = (options?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
+export const apiGetCart = ({ keepsCheckout = false, ...options }: GetCartOptions = {}) =>
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
     if (result.is === 'done') {
       dispatch(setCartInfo(result.data));
-      dispatch(leaveEmptyCheckout());
+      if (!keepsCheckout) dispatch(leaveEmptyCheckout());
       dispatch(updatePageQuantity());
     }
     if (isFailed(result)) dispatch({ type: CartTypes.GET_CART_FAILED });

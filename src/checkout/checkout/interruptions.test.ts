@@ -761,6 +761,14 @@ test('products of another device are only ordered after a message, even if the s
   expect(phone.page().is).toBe('result');
 });
 
+test('explains once why the checkout closes if another device has ordered the cart', async () => {
+  const phone = await buy(atHome);
+  await ask('POST', 'cart/products/removeAll');
+  await phone.send(undefined, 10_000);
+  expect(phone.scene()).toBe('drawer');
+  expect(phone.messages()).toEqual([strings('checkout.cartEmptied')]);
+});
+
 test("if the phone's clock is set back, the question disappears after the usual time", async () => {
   const phone = await buy(inLocker);
   await phone.send();

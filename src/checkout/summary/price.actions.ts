@@ -4,7 +4,7 @@ import { type Result, firstFailure, isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { apiGetCart, leaveWithEmptyCart } from '@/catalog/cart/cart.actions';
 import { getCartItems, getCartTotal } from '@/catalog/cart/cart.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
 import { agreeToCart, setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -72,14 +72,14 @@ export const checkOrderUnchanged =
   (shown: RootState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const [cart, ...others] = await Promise.all([
-      dispatch(apiGetCart()),
+      dispatch(apiGetCart({ keepsCheckout: true })),
       dispatch(checkWalletPayments()),
       dispatch(apiGetMyScheduleReservation()),
     ]);
     const failed = firstFailure([cart, ...others]);
     const hasMoved = hasTimeSlotMoved(shown, getState());
     const { cart: fresh } = getState().CartReducer;
-    const isEmpty = getCartItems(fresh).length === 0;
+    const isEmpty = cart.is === 'done' && getCartItems(fresh).length === 0;
     const { agreedCart } = shown.CheckoutReducer;
     const isSame = !hasMoved && !isEmpty && getPriceSnapshot(fresh, getState()) === getPriceSnapshot(agreedCart, shown);
     if (!failed && cart.is === 'done' && isSame) return true;
@@ -88,10 +88,10 @@ export const checkOrderUnchanged =
     const { id } = getState().AccessDataReducer;
     // Another customer has logged in meanwhile.
     if (id && !isSameId(id, shown.AccessDataReducer.id)) return false;
-    if (!isCheckoutOpen() || cart.is === 'stale') dispatch(showNotPlaced(getCartTotal(shown.CartReducer.cart)));
+    if (isEmpty) void dispatch(leaveWithEmptyCart());
+    else if (!isCheckoutOpen() || cart.is === 'stale') dispatch(showNotPlaced(getCartTotal(shown.CartReducer.cart)));
     else if (failed) showError(failed);
     else if (hasMoved) dispatch(followMovedReservation());
-    else if (isEmpty) AlertManager.singleAlert(strings('cart.emptyCart'));
     else dispatch(showChangedPrice());
     return false;
   };

@@ -9,7 +9,6 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { agreeToCart, setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
-import { setCheckoutPage } from '@/checkout/checkout/order.actions';
 import { getWalletCardsSuccess } from '@/loyalty/wallet/wallet.state';
 import { announceToScreenReader } from '@/platform/announce';
 import { wait } from '@/platform/wait';
@@ -86,6 +85,7 @@ test.each<[string, CheckoutChoices]>([...Object.entries(offers), ['everything at
     store.dispatch(
       getGlobalConfigSuccess({ wallet_enabled: true, crediora_coupons: { discount_label: 'Card' } } as GlobalConfig),
     );
+    store.dispatch(getWalletCardsSuccess({ items: [{ number: '1' }] }));
     store.dispatch(setCheckoutStep(Step.THREE));
     await store.dispatch(apiGetCart());
     renderWithStore(
@@ -143,23 +143,15 @@ test('blocks an order with wallet cards until a retry has fetched how much they 
   expect(await act(isStillShown)).toBe(true);
 });
 
-test.each([
-  [
-    'in a store that another device has chosen',
-    [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }],
-    'tenerife',
-    strings('checkout.priceChanged'),
-  ],
-  ['with an empty cart', [], '', strings('cart.emptyCart')],
-])("an order isn't placed %s", async (_, items, storeCode, message) => {
+test("an order isn't placed in a store that another device has chosen", async () => {
+  const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
   const { store, dialogs } = createTestApp(
     { 'GET cart': [200, { items }], 'GET timeslots/book': [400, {}] },
     'checkout',
   );
-  store.dispatch(setCheckoutPage({ is: 'refusal' }));
-  store.dispatch(agreeToCart({ items: [...items] }));
+  store.dispatch(agreeToCart({ items }));
   const shown = store.getState();
-  store.dispatch(setUserDataProps({ prop: 'storeCode', value: storeCode }));
+  store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'tenerife' }));
   expect(await store.dispatch(checkOrderUnchanged(shown))).toBe(false);
-  expect(dialogs()).toEqual([message]);
+  expect(dialogs()).toEqual([strings('checkout.priceChanged')]);
 });
