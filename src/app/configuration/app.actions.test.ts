@@ -1,8 +1,7 @@
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { createTestApp } from '@/api/backend.fake';
-import { apiGetApiVersion, apiGetGlobalConfig } from './app.actions';
-import { setPushIds } from './app.state';
+import { apiGetApiVersion, apiGetGlobalConfig, apiPostCustomerPushNotification } from './app.actions';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -77,9 +76,9 @@ test.each([
 test("after a logout while offline, keeps trying to register the phone for a guest's push messages", async () => {
   const responses: Record<string, FakeResponse> = {};
   const { store, sent } = createTestApp(responses);
-  store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
   store.dispatch(setUserAccessToken('token'));
   jest.useFakeTimers();
+  void store.dispatch(apiPostCustomerPushNotification('phone', 'push', 'token'));
   store.dispatch(setUserLogout());
   await jest.advanceTimersByTimeAsync(7_200_000);
   sent.length = 0;
