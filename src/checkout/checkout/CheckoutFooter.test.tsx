@@ -3,6 +3,8 @@ import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { tapEvent } from '@/ui/kit/tapEvent.fake';
 import { strings } from '@/ui/texts';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { getWalletCardsSuccess } from '@/loyalty/wallet/wallet.state';
 import { CheckoutFooter } from './CheckoutFooter';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
@@ -46,5 +48,20 @@ test('slow requests for points disable "Continue" in the payment step for 10 s, 
   await pass(8000);
   expect(button()).toBeEnabled();
   act(() => void store.dispatch(setCheckoutStep(Step.THREE)));
+  expect(button()).toBeEnabled();
+});
+
+test('"Continue" in the summary waits until it shows how much the wallet cards leave to pay', async () => {
+  const INFO = 'GET wallet/checkout/info';
+  const { store, hold } = createTestApp({ [INFO]: [200, { applied_cards: [] }] }, 'checkout');
+  const respond = hold(INFO);
+  store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
+  store.dispatch(getWalletCardsSuccess({ items: [{ number: '1' }] }));
+  store.dispatch(setCheckoutStep(Step.THREE));
+  renderWithStore(store, <CheckoutFooter />);
+  await pass(2000);
+  expect(button()).toBeDisabled();
+  respond();
+  await pass(2000);
   expect(button()).toBeEnabled();
 });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
-import { CheckoutTotals } from '@/checkout/summary/CheckoutTotals';
+import { CheckoutTotals, mayPayWithWallet } from '@/checkout/summary/CheckoutTotals';
 import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -36,14 +36,21 @@ function useIsWaitingForPoints(): boolean {
   return isLoading && !isTooSlow;
 }
 
+/** True while the summary loads how much the customer's wallet cards leave to pay. */
+const isLoadingAmountLeft = (state: RootState) =>
+  state.CheckoutReducer.checkoutStep === Step.THREE &&
+  state.WalletReducer.isLoadingGetCheckoutInfo &&
+  mayPayWithWallet(state);
+
+const isContinueLoading = (state: RootState) =>
+  state.CartReducer.isLoading || state.CheckoutReducer.isLoading || isLoadingAmountLeft(state);
+
 /** Footer with the total and the "Continue" button. The button is missing while the customer saves a card. */
 export function CheckoutFooter() {
   const dispatch = useAppDispatch();
   const { button } = useStoreTheme();
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
-  const isBusy = useAppSelector(
-    ({ CartReducer, CheckoutReducer }) => CartReducer.isLoading || CheckoutReducer.isLoading,
-  );
+  const isBusy = useAppSelector(isContinueLoading);
   const isLoading = useIsWaitingForPoints() || isBusy;
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const proceed = async () => {
