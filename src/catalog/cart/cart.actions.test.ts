@@ -498,3 +498,11 @@ test('closes the checkout if the cart turns out to be empty', async () => {
   await jest.advanceTimersByTimeAsync(2000);
   expect(dialogs()).toEqual([strings('checkout.cartEmptied')]);
 });
+
+test('stores a cart that arrives with an error code, and shows its message once', async () => {
+  const message = 'There is no more milk';
+  const { store, shown, dialogs } = openWithCart({ [CART]: [200, { items: [milk], code: '-5', message }] });
+  for (const _ of [1, 2]) expect((await store.dispatch(apiGetCart({ showsError: true }))).is).toBe('done');
+  expect(shown()).toEqual(['1 milk']);
+  expect(dialogs()).toEqual([message]);
+});

@@ -2,6 +2,7 @@ import { type QueryOptions, type RequestOptions, fetchQuery, watchSession } from
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type MutationResult, type Failed, type Result, isFailed } from '@/api/result';
+import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { openHome } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -48,6 +49,14 @@ export const leaveEmptyCheckout = (): AppThunk => (dispatch, getState) => {
   if (cart?.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveWithEmptyCart());
 };
 
+/** Shows the backend's message about the fetched cart, but only once. */
+const showCartMessage =
+  (message: string): AppThunk =>
+  (dispatch, getState) => {
+    if (message && message !== getState().CartReducer.message) AlertManager.singleAlert(message);
+    dispatch(setCartItemState({ prop: 'message', value: message }));
+  };
+
 type GetCartOptions = Pick<QueryOptions, 'inBackground' | 'showsError'> & {
   /** True if the checkout stays open although the cart is empty. Default: false. */
   keepsCheckout?: boolean;
@@ -57,15 +66,20 @@ type GetCartOptions = Pick<QueryOptions, 'inBackground' | 'showsError'> & {
  * Fetches and stores the cart. Leaves the checkout if the cart is empty. After a failure, the state keeps the previous
  * cart.
  */
-export const apiGetCart = ({ keepsCheckout = false, ...options }: GetCartOptions = {}) =>
+export const apiGetCart = ({ keepsCheckout = false, showsError = false, inBackground }: GetCartOptions = {}) =>
   runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
-    const result = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, ...options }));
+    const response = await dispatch(fetchQuery(getCart(getState().UserReducer), { topic, inBackground }));
+    // A response with status 200 and an error code can contain the cart, too. The message is about one of its products.
+    const cart = response.is === 'refused' && response.status === 200 ? parseCart(response.body) : undefined;
+    const result: Result<Cart> = cart ? { is: 'done', data: cart } : response;
     if (result.is === 'done') {
       dispatch(setCartInfo(result.data));
+      dispatch(showCartMessage(response.is === 'refused' ? response.message : ''));
       if (!keepsCheckout) dispatch(leaveEmptyCheckout());
       dispatch(updatePageQuantity());
     }
     if (isFailed(result)) dispatch({ type: CartTypes.GET_CART_FAILED });
+    if (showsError) showError(result);
     return result;
   });
 

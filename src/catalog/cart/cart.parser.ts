@@ -1,4 +1,4 @@
-import { optionalText, flag, id, listOf, number, oneOf, record, text, type Parser } from '@/api/parser';
+import { optionalText, flag, id, listOf, number, oneOf, record, text, withFallback, type Parser } from '@/api/parser';
 import { parseReward } from '@/checkout/rewards/rewards.rules';
 import { ItemType, parseChosenOption, parseMeasure } from '../product/product.state';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
@@ -36,7 +36,7 @@ export const parseLine = record<CartItem>(
 
 export const parseExtraInfo = record<CartExtraInfo>({
   code: text,
-  info: listOf(record<CartExtraInfo['info'][number]>({ key: text, value: optionalText })),
+  info: withFallback(listOf(record<CartExtraInfo['info'][number]>({ key: text, value: optionalText })), []),
 });
 
 export const parseCart = record<Cart>(

@@ -111,6 +111,8 @@ export type CartState = {
   isLoadingCondtions: boolean;
   /** Backend's message if it refuses the cart or a change. */
   refusal: string;
+  /** Backend's message about the last fetched cart. The app has shown it. */
+  message: string;
   /** Number of failed changes. If it stays the same while changes are sent, all of them have succeeded. */
   failures: number;
 };
@@ -123,6 +125,7 @@ const initial: CartState = {
   loadApiCart: true,
   isLoadingCondtions: false,
   refusal: '',
+  message: '',
   failures: 0,
 };
 
@@ -154,7 +157,7 @@ const getSavedQuantity = ({ cart }: CartState, itemId: Id): string =>
 export const CartReducer = slice({
   key: 'CartReducer',
   owner: 'customer',
-  unsaved: ['fetchedAt', 'quantities', 'isLoading', 'isLoadingCondtions', 'refusal', 'failures'],
+  unsaved: ['fetchedAt', 'quantities', 'isLoading', 'isLoadingCondtions', 'refusal', 'message', 'failures'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setCartInfo, (state, { payload, meta }) => {
