@@ -1,7 +1,8 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserLogout } from '@/account/session/user.actions';
-import { setUserAccessToken } from '@/account/session/user.state';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { createTestApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
 import { applyReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { stopCountdown } from '@/checkout/scheduleReservation/reservation.timer';
 import { chooseDeliveryMethod, setPickupShop } from '@/checkout/shipping/shipping.actions';
@@ -52,6 +53,16 @@ test.each<[string, (app: ReturnType<typeof open>) => void, object]>([
     { shippingMethod: 'pickuppoint', scheduleHours: '' },
   ],
   ['no shop if the customer has a new usual one', ({ setUsualShop }) => setUsualShop('103'), { ...typed, shop: '103' }],
+  [
+    'the typed address, but not its postal code if the store delivers to one only',
+    ({ dispatch }) => {
+      dispatch(setCheckoutState({ prop: 'postalCode', value: '35100' }));
+      dispatch(setAppState({ prop: 'corrivelaPostcode', value: '35999' }));
+      dispatch(setUserDataProps({ prop: 'postalCode', value: '35999' }));
+      dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '35002' }));
+    },
+    { ...typed, postalCode: '35002' },
+  ],
   [
     'nothing after an order',
     ({ dispatch }) => {
