@@ -177,7 +177,7 @@ describe('the quantity of a line', () => {
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(2 * SECOND);
     store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'north' }));
-    await jest.advanceTimersByTimeAsync(10 * SECOND);
+    await jest.advanceTimersByTimeAsync(13 * SECOND);
     expect(sent.at(-1)).toMatchObject({ name: CART, url: expect.stringContaining('/north/') });
     store.dispatch(setUserLogout());
     sent.length = 0;

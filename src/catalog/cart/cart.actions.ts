@@ -2,6 +2,7 @@ import { type QueryOptions, type RequestOptions, fetchQuery, watchSession } from
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type MutationResult, type Failed, type Result, isFailed } from '@/api/result';
+import { retryLater } from '@/api/retryLater';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { openHome } from '@/app/router/RouteManager';
@@ -83,26 +84,24 @@ export const apiGetCart = ({ keepsCheckout = false, showsError = false, inBackgr
     return result;
   });
 
+/** Retries to fetch the cart in the background, until any response has contained it. */
+const refetchLater = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+  const { cart } = getState().CartReducer;
+  const refetch: AppThunk<Promise<boolean>> = async (dispatch) =>
+    getState().CartReducer.cart !== cart || !isFailed(await dispatch(apiGetCart({ inBackground: true })));
+  return dispatch(retryLater('cart', refetch));
+};
+
 /**
  * Fetches the cart after a request that may have changed it. Returns `undefined` if that fails, and retries in the
- * background with exponential backoff.
+ * background. Pass `inBackground: false` if the customer waits for the cart.
  */
 export const refetchCart =
-  (delay = 10_000): AppThunk<Promise<Cart | undefined>> =>
+  ({ inBackground = true } = {}): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(apiGetCart({ inBackground: true }));
-    if (isFailed(result)) void dispatch(refetchLater(delay));
+    const result = await dispatch(apiGetCart({ inBackground }));
+    if (isFailed(result)) void dispatch(refetchLater());
     return result.is === 'done' ? result.data : undefined;
-  };
-
-const refetchLater =
-  (delay: number): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isSessionOver = watchSession(getState);
-    const { cart } = getState().CartReducer;
-    await wait(delay);
-    // Skip the retry if another response has contained the cart meanwhile.
-    if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * delay));
   };
 
 /**
@@ -122,7 +121,7 @@ export const ensureFreshCart = () =>
     const result = await dispatch(apiGetCart({ showsError: true }));
     if (isFailed(result)) {
       dispatch(cartChangeFailed(''));
-      void dispatch(refetchLater(10_000));
+      void dispatch(refetchLater());
     }
     return result.is === 'done';
   });
@@ -134,7 +133,7 @@ export const apiGetCartConditions =
     const result = await dispatch(fetchQuery(getCartConditions(), { busy: setLoadingConditions, showsError: true }));
     if (result.is === 'refused') {
       // Another device may have changed the cart: show what was refused.
-      await dispatch(refetchCart());
+      await dispatch(refetchCart({ inBackground: false }));
       dispatch(setCartItemState({ prop: 'refusal', value: result.message }));
     }
     if (result.is === 'done') await dispatch(next);
@@ -166,7 +165,7 @@ const storeOrFetchCart =
   async (dispatch) => {
     const cart = parseCart(response);
     if (cart) dispatch(setCartInfo(cart));
-    return cart ?? dispatch(refetchCart());
+    return cart ?? dispatch(refetchCart({ inBackground: false }));
   };
 
 /**

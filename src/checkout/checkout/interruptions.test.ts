@@ -769,6 +769,17 @@ test('explains once why the checkout closes if another device has ordered the ca
   expect(phone.messages()).toEqual([strings('checkout.cartEmptied')]);
 });
 
+test('polls for a lost order quickly again after an outage', async () => {
+  const phone = await buy(atHome);
+  phone.setOrdersNetwork(loseRequest);
+  await phone.send(loseRequest);
+  await pass(900_000);
+  expect(phone.page().is).toBe('question');
+  phone.setOrdersNetwork();
+  await pass(180_000);
+  expect(phone.page().is).toBe('steps');
+});
+
 test("if the phone's clock is set back, the question disappears after the usual time", async () => {
   const phone = await buy(inLocker);
   await phone.send();

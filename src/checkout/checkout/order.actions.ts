@@ -215,16 +215,20 @@ export const pollSentOrders =
     const isSessionOver = watchSession(getState);
     const isOver = () =>
       number !== loops.queryCount || isSessionOver() || getOwnOrders(getState()).every(({ is }) => is === 'made');
-    // If the customer orders again, the new order waits for this request. So the first requests have a short timeout,
-    // and only later ones wait for a slow backend.
+    // If the customer orders again, the new order waits for this request. So it has a short timeout, unless the last one
+    // has failed: the backend may be slow.
     const check = (inBackground: boolean) =>
-      runInOrderQueue(async () => void (isOver() || (await dispatch(checkSentOrders({ inBackground })))));
+      runInOrderQueue<boolean>(async (dispatch) => isOver() || dispatch(checkSentOrders({ inBackground })));
     let pause = delay;
+    let hasFailed = false;
     while (!isOver()) {
       await wait(pause);
       const isQuiet = isOnlyAtBank(getState());
-      if (!isQuiet) await dispatch(check(pause < MAX_PAUSE));
-      pause = isQuiet ? FIRST_PAUSE : Math.min(Math.max(1.5 * pause, FIRST_PAUSE), MAX_PAUSE);
+      const isChecked: boolean = isQuiet || (await dispatch(check(!hasFailed))) === true;
+      // After an outage, the result may be there soon.
+      const isRecovered = hasFailed && isChecked;
+      pause = isQuiet || isRecovered ? FIRST_PAUSE : Math.min(Math.max(1.5 * pause, FIRST_PAUSE), MAX_PAUSE);
+      hasFailed = !isChecked;
     }
   };
 
@@ -245,7 +249,7 @@ export const handleBankResult =
   async (dispatch, getState) => {
     const { page } = getState().CheckoutReducer;
     if (page.is !== 'bank') return;
-    const isChecked = isPaid || (await dispatch(runInOrderQueue(checkSentOrders({ inBackground: true }))));
+    const isChecked = isPaid || (await dispatch(runInOrderQueue(checkSentOrders())));
     const order = getOwnOrders(getState()).find(({ sentAt }) => sentAt === page.sentAt);
     if (!order || getState().CheckoutReducer.page !== page) return;
     if (isPaid) return dispatch(completeOrder(order));

@@ -50,7 +50,7 @@ const loadCustomerId = (): AppThunk<Promise<boolean>> => async (dispatch, getSta
 const waitForCreation: AppThunk<Promise<void>> = async (dispatch, getState) => {
   while (getOwnOrders(getState()).some(isBeingCreated)) {
     await wait(2000);
-    await dispatch(checkSentOrders({ inBackground: true }));
+    await dispatch(checkSentOrders());
   }
 };
 
@@ -63,10 +63,9 @@ const checkEarlierOrders =
   async (dispatch, getState) => {
     const isConfirmed = isAnswer(shown);
     const getOwn = () => getOwnOrders(getState());
-    const hasSentOrders = getOwn().length > 0;
     // Without the numbers of the existing orders, the new one can't be recognised if its response gets lost.
-    if (!hasSentOrders && getState().CheckoutReducer.existingOrders) return true;
-    await dispatch(checkSentOrders({ inBackground: !hasSentOrders }));
+    if (getOwn().length === 0 && getState().CheckoutReducer.existingOrders) return true;
+    await dispatch(checkSentOrders());
     if (isConfirmed) await dispatch(waitForCreation);
     const made = getOwn().find(({ is, isExtra }) => is === 'made' && !isExtra);
     if (made) dispatch(openCheckoutPage({ is: 'result', order: made }));
@@ -98,7 +97,7 @@ const isDuplicateRefused =
   (order: SentOrder): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     if (canBeFound(order)) return false;
-    const cart = await dispatch(apiGetCart({ inBackground: true }));
+    const cart = await dispatch(apiGetCart());
     return cart.is === 'done' && getCartItems(cart.data).length === 0;
   };
 
@@ -110,7 +109,7 @@ const handleFailedOrderRequest =
   (failed: Failed, { sentAt }: SentOrder): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
-    const isChecked = await dispatch(checkSentOrders({ inBackground: true }));
+    const isChecked = await dispatch(checkSentOrders());
     if (isSessionOver()) return;
     const order = getOwnOrders(getState()).find((each) => each.sentAt === sentAt);
     if (order?.is === 'made') return;
@@ -151,7 +150,7 @@ const sendOrder =
     dispatch(setCheckoutPage({ is: 'steps', sentAt: order.sentAt }));
     // Save the order before it is sent: the app may be closed at any moment.
     await save();
-    const send: AppThunk<Promise<MutationResult<OrderResponse> | 'otherStore'>> = async () =>
+    const send: AppThunk<Promise<MutationResult<OrderResponse> | 'otherStore'>> = async (dispatch) =>
       selectStoreCode(getState()) === store
         ? dispatch(mutate(postCartOrder(getCardData(shown)), { topic: 'cart', showsError: false, unverifiable: true }))
         : 'otherStore';
