@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Alert } from 'react-native';
 import { articles } from '../../../sandbox/catalog/articles';
+import { updateCheckoutChoices } from '../../../sandbox/checkoutChoices';
 import { createServer } from '../../../sandbox/server';
 import { resetState } from '../../../sandbox/state';
 import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
@@ -18,6 +19,7 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { loadHomeScreen } from '@/catalog/home/home.actions';
 import { chooseDeliveryMethod } from '@/checkout/shipping/shipping.actions';
 import { placeOrderAgain } from '@/checkout/payment/payment.actions';
+import { fetchAmountPaidByWallet } from '@/checkout/summary/price.actions';
 import type { Order } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
@@ -767,6 +769,37 @@ test('explains once why the checkout closes if another device has ordered the ca
   await phone.send(undefined, 10_000);
   expect(phone.scene()).toBe('drawer');
   expect(phone.messages()).toEqual([strings('checkout.cartEmptied')]);
+});
+
+test.each<[string, Interruption]>([
+  ['gets lost', (phone) => phone.send((make) => make().then(loseRequest))],
+  ['is interrupted by a restart', whileSending['the app restarts before the response arrives'] ?? never],
+])("the customer can order again at once if a response with the bank's page %s", async (_, interrupt) => {
+  const phone = await buy(inLocker);
+  await interrupt(phone);
+  await pass(5000);
+  expect(phone.messages()).toEqual([expect.stringMatching(/not placed, and not charged/)]);
+  if (phone.scene() !== 'checkout') await phone.goToSummary();
+  await phone.send();
+  expect(phone.page().is).toBe('bank');
+});
+
+test('names the amount that the bank takes after the wallet cards', async () => {
+  updateCheckoutChoices({ id: '1001' }, { cards: { '2810004100020': 1234 } });
+  const phone = await buy(inLocker);
+  await phone.dispatch(fetchAmountPaidByWallet());
+  await phone.send();
+  const { wallet_grand_total_formatted: left } = await ask('GET', 'wallet/checkout/info');
+  expect(phone.openTotal()).toBe(left);
+});
+
+test('reports only the last of several orders that never arrived', async () => {
+  const phone = await buy(atHome);
+  await phone.send(loseRequest);
+  await phone.orderAgain(40_000, loseRequest);
+  await pass(300_000);
+  expect(phone.sent()).toEqual([]);
+  expect(phone.messages()).toEqual([expect.stringMatching(/not placed, and not charged/)]);
 });
 
 test('polls for a lost order quickly again after an outage', async () => {

@@ -24,6 +24,7 @@ import {
   getMadeOrderNumbers,
   getOpenTotal,
   getOwnOrders,
+  hasMissedBankPage,
   isOnlyAtBank,
   isStillExpected,
   matchSentOrders,
@@ -155,6 +156,14 @@ export const showNotPlaced =
     AlertManager.singleAlert([message, warning].filter(Boolean).join('\n\n'));
   };
 
+/** Removes an order that can't have been paid: see `hasMissedBankPage`. The customer can order again at once. */
+export const reportMissedBankPage =
+  (order: SentOrder): AppThunk =>
+  (dispatch) => {
+    dispatch(removeOrder(order));
+    dispatch(showNotPlaced(order.total));
+  };
+
 /** Closes the question about the last order if there is nothing left to ask about. */
 const closeQuestion =
   (isPaymentOver: boolean): AppThunk =>
@@ -178,7 +187,9 @@ const applyListedOrders =
     // The customer may have ordered twice without knowing: say so even if another order was made since.
     if (!over.every(canBeFound)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
     const awaited = over.filter((order) => !order.isExtra && canBeFound(order));
-    for (const { total } of awaited.filter(({ number }) => !number)) dispatch(showNotPlaced(total));
+    // Say nothing about an order that the customer has replaced with a later one.
+    const isReplaced = ({ sentAt }: SentOrder) => matched.some((other) => other.sentAt > sentAt);
+    for (const order of awaited) if (!order.number && !isReplaced(order)) dispatch(showNotPlaced(order.total));
     dispatch(closeQuestion(awaited.some(({ number }) => number)));
   };
 
@@ -235,6 +246,12 @@ export const pollSentOrders =
 /** Shows the results that the customer hasn't seen yet, and polls for the others. */
 export const resumeSentOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   for (const order of getOwnOrders(getState())) if (order.is === 'made') dispatch(showMadeOrder(order));
+  // Wait for the queue: an order in it is still being sent.
+  await dispatch(
+    runInOrderQueue(async (dispatch) => {
+      for (const order of getOwnOrders(getState()).filter(hasMissedBankPage)) dispatch(reportMissedBankPage(order));
+    }),
+  );
   await dispatch(pollSentOrders());
 };
 

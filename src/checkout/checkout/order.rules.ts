@@ -22,6 +22,10 @@ export type SentOrder = {
   /** Numbers of the customer's other orders. Missing if they couldn't be fetched. */
   readonly before?: readonly Id[];
   readonly total: string;
+  /** Amount that the card is charged, after the wallet cards. Missing in orders of earlier versions. */
+  readonly charged?: string;
+  /** True if the customer pays on the bank's page. It opens with the response that contains the order's number. */
+  readonly isPaidAtBank?: boolean;
   /** Timestamp in milliseconds. Never changes, and identifies the order. */
   readonly sentAt: number;
   /** Since when the app has been expecting the result: the order was sent, or the bank's page was left. */
@@ -52,12 +56,18 @@ export const getAwaitedOrder = (state: RootState): SentOrder | undefined =>
 export const isOrderStarted = (state: RootState): boolean =>
   state.CheckoutReducer.page.is !== 'steps' || getAwaitedOrder(state) !== undefined;
 
-/** Returns the totals of all payments that may still go through, or an empty string if there are none. */
+export const getChargedAmount = ({ charged, total }: SentOrder): string => charged || total;
+
+/** Returns the amounts of all payments that may still go through, or an empty string if there are none. */
 export const getOpenTotal = (state: RootState): string =>
   getOwnOrders(state)
     .filter(({ is }) => is === 'open')
-    .map(({ total }) => total)
+    .map(getChargedAmount)
     .join(' + ');
+
+/** True if an order can't have been paid, because its response got lost and the bank's page never opened. */
+export const hasMissedBankPage = ({ is, isPaidAtBank, number }: SentOrder): boolean =>
+  is === 'open' && isPaidAtBank === true && !number;
 
 // Times in milliseconds
 

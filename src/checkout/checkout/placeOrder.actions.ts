@@ -12,8 +12,9 @@ import { postCartOrder } from '@/checkout/checkout.endpoints';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { checkOrderUnchanged } from '@/checkout/summary/price.actions';
+import { checkOrderUnchanged, getAmountLeft } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
+import { parseAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type OrderResponse, setCheckoutState, setCheckoutStep } from './checkout.state';
@@ -23,12 +24,20 @@ import {
   openCheckoutPage,
   pollSentOrders,
   removeOrder,
+  reportMissedBankPage,
   runInOrderQueue,
   saveOrder,
   setCheckoutPage,
   showNotPlaced,
 } from './order.actions';
-import { type SentOrder, canBeFound, getAwaitedOrder, getOwnOrders, isBeingCreated } from './order.rules';
+import {
+  type SentOrder,
+  canBeFound,
+  getAwaitedOrder,
+  getOwnOrders,
+  hasMissedBankPage,
+  isBeingCreated,
+} from './order.rules';
 import { runIfIdle, reportStepValidity } from './stepGuards.actions';
 
 /** True if the customer has pressed "Order again", which only the question about the last order offers. */
@@ -101,6 +110,17 @@ const isDuplicateRefused =
     return cart.is === 'done' && getCartItems(cart.data).length === 0;
   };
 
+/** Shows why an order was refused. Returns to the payment step if the card or a reward can't be used any more. */
+const explainRefusedOrder =
+  (failed: Failed): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setCheckoutPage({ is: 'steps' }));
+    if (await dispatch(explainRefusedPayment())) dispatch(setCheckoutStep(Step.TWO));
+    else showError(failed);
+    // The reservation of the time slot may have expired. The summary then offers to select another time slot.
+    void dispatch(apiGetMyScheduleReservation());
+  };
+
 /**
  * Checks whether the order was made although the request failed. Not even a refusal is certain: phones retry a POST on
  * their own if the response got lost, and the backend refuses the duplicate.
@@ -118,17 +138,15 @@ const handleFailedOrderRequest =
     if (!isUnclear) {
       // If the order can't be recognised in the list, nothing speaks against the refusal.
       if (order && (isChecked || !canBeFound(order))) dispatch(saveOrder({ ...order, is: 'refused' }));
-      dispatch(setCheckoutPage({ is: 'steps' }));
-      if (await dispatch(explainRefusedPayment())) dispatch(setCheckoutStep(Step.TWO));
-      else showError(failed);
-      // The reservation of the time slot may have expired. The summary then offers to select another time slot.
-      void dispatch(apiGetMyScheduleReservation());
-    } else if (order) dispatch(setCheckoutPage({ is: 'question', sentAt }));
+      await dispatch(explainRefusedOrder(failed));
+    } else if (order && hasMissedBankPage(order)) dispatch(reportMissedBankPage(order));
+    else if (order) dispatch(setCheckoutPage({ is: 'question', sentAt }));
     void dispatch(pollSentOrders(2000));
   };
 
 const createSentOrder = (state: RootState): SentOrder => {
   const now = Date.now();
+  const charged = getAmountLeft(state);
   return {
     customerId: state.AccessDataReducer.id,
     is: 'open',
@@ -136,6 +154,9 @@ const createSentOrder = (state: RootState): SentOrder => {
     number: '',
     before: state.CheckoutReducer.existingOrders,
     total: getCartTotal(state.CartReducer.cart),
+    charged,
+    // If the wallet cards pay for everything, the order needs no bank.
+    isPaidAtBank: getCardEntryMode(state) === 'bank' && parseAmount(charged) !== 0,
     sentAt: now,
     waitingSince: now,
   };

@@ -1,5 +1,5 @@
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { getAwaitedOrder } from '@/checkout/checkout/order.rules';
+import { getAwaitedOrder, getChargedAmount } from '@/checkout/checkout/order.rules';
 import { apiPostCartOrder } from '@/checkout/checkout/placeOrder.actions';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -21,9 +21,9 @@ export function OrderQuestion() {
       title={strings('checkout.isOrderMade')}
     >
       <VemoText center>
-        {strings(order?.number ? 'checkout.orderAtBank' : 'checkout.orderWithoutResponse', {
-          total: order?.total ?? '',
-        })}
+        {order?.number
+          ? strings('checkout.orderAtBank', { total: getChargedAmount(order) })
+          : strings('checkout.orderWithoutResponse', { total: order?.total ?? '' })}
       </VemoText>
     </ResultPage>
   );
