@@ -321,10 +321,9 @@ describe('a cart that another device has changed', () => {
   test('is not emptied if products were added while the app was asking', async () => {
     const { store, names, dialogs } = openWithCart({ [CART]: cartWith(...now) });
     store.dispatch(confirmEmptyingCart());
-    store.dispatch(setCartInfo({ items: now }));
     jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
     await jest.advanceTimersByTimeAsync(0);
-    expect([names(), dialogs()]).toEqual([[], [strings('cart.messageEmptyCart'), strings('cart.notEmptied')]]);
+    expect([names(), dialogs()]).toEqual([[CART], [strings('cart.messageEmptyCart'), strings('cart.notEmptied')]]);
   });
 
   test.each<[string, FakeResponses, (AppThunk | AppThunk<unknown>)[], string[]]>([
@@ -413,6 +412,14 @@ describe('the product page', () => {
     await app.store.dispatch(addToCart());
     expect(app.shown()).toEqual(['1 milk', '4 bread', '1 eggs']);
     expect(app.opened).toEqual(opened);
+  });
+
+  test('shows the new quantity in the cart after "Modify"', async () => {
+    const app = openWithCart({ [CHANGE]: cartWith(milk, line('bread', '2')) }, 'productDetail');
+    app.store.dispatch(buyOnOpenPage(bread, 2));
+    await jest.advanceTimersByTimeAsync(0);
+    const message = strings('cart.changed', { product: 'bread', quantity: getUnitsLabel('2') });
+    expect(app.opened).toEqual([['lightBoxProduct', expect.objectContaining({ message })]]);
   });
 
   test('warns if the phone has repeated the request, and the cart contains twice the quantity', async () => {

@@ -23,7 +23,7 @@ import {
   isChangedElsewhere,
   showChangedElsewhere,
 } from './changedElsewhere';
-import { changeCart, ensureFreshCart } from './cart.actions';
+import { apiGetCart, changeCart, ensureFreshCart } from './cart.actions';
 import { REMOVE_TYPES, putLines, removeLines } from './addToCart.actions';
 
 // Removing
@@ -80,15 +80,14 @@ export const apiPostCartProductsRemoveAll =
     );
   };
 
-/** Asks the customer before it empties the cart. */
+/** Asks the customer before it empties the cart. Then refetches it: another device may have added products meanwhile. */
 export const confirmEmptyingCart = (): AppThunk => (dispatch, getState) => {
   const { CartReducer: shown } = getState();
   if (shown.isLoading) return;
-  AlertManager.confirm(
-    strings('cart.titleEmptyCart'),
-    strings('cart.messageEmptyCart'),
-    () => void dispatch(apiPostCartProductsRemoveAll(shown)),
-  );
+  AlertManager.confirm(strings('cart.titleEmptyCart'), strings('cart.messageEmptyCart'), async () => {
+    const { is } = await dispatch(apiGetCart({ showsError: true }));
+    if (is === 'done') await dispatch(apiPostCartProductsRemoveAll(shown));
+  });
 };
 
 // Quantity of a line
