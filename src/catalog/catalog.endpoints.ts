@@ -2,7 +2,7 @@ import type { Session } from '@/account/session/session.rules';
 import { endpoint } from '@/api/endpoint';
 import { type Parser, id, listOf, record, text, isRecord } from '@/api/parser';
 import { apiVersion, getStoreCode, apiPath } from '@/api/path';
-import type { StatusBody } from '@/api/statusBody';
+import { type StatusBody, parseAnySuccess } from '@/api/statusBody';
 import type { RootState } from '@/app/store';
 import { parseCart } from './cart/cart.parser';
 import type { Cart, CartItem } from './cart/cart.state';
@@ -78,7 +78,7 @@ export const getCart = endpoint(parseCart)('GET_CART', 'GET', (_state, { accessT
 }));
 
 /** Checks the cart against the maximum quantities per customer. */
-export const getCartConditions = endpoint<StatusBody>()('GET_CART_CONDITIONS', 'GET', ({ UserReducer }) => {
+export const getCartConditions = endpoint(parseAnySuccess)('GET_CART_CONDITIONS', 'GET', ({ UserReducer }) => {
   const store = encodeURIComponent(getStoreCode(UserReducer.storeCode));
   return {
     path: `/rest/${store}/V1/velmarket-productlimit/checkconditions?${apiVersion.raw}`,
