@@ -4,6 +4,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import type { SceneKeyNeedingParams } from '@/app/router/scenes';
 import type { AppThunk } from '@/app/store';
 import { PagesCms, openCmsPage } from '@/content/cms/openCmsPage';
+import { openOwnLists } from '@/content/lists/openLists';
 import { CouponHelper } from '@/loyalty/coupons/coupons.rules';
 import { openCoupons } from '@/loyalty/coupons/openCoupons';
 import { settings } from '@/platform/settings';
@@ -99,7 +100,7 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuConditions): MenuR
 };
 
 const OnlinePurchaseInfoDrawer = (): MenuRow[] => [
-  { title: strings('title.myLists'), image: 'book-open', open: openScene('listsGroup') },
+  { title: strings('title.myLists'), image: 'book-open', open: openOwnLists() },
   { title: strings('title.replacementCriteria'), image: 'refresh', open: openScene('replacementCriteria') },
   { title: strings('drawer.recipes'), image: 'cup', open: openScene('recipes') },
   { title: strings('drawer.payment'), image: 'wallet', open: openCmsPage(PagesCms.PAYMENT) },

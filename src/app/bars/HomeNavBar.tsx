@@ -15,8 +15,6 @@ function searchInShoppingTab() {
   openSearch();
 }
 
-const openLists = () => RouteManager.route(RouteManager.listsGroup);
-
 export function HomeNavBar() {
   const dispatch = useAppDispatch();
   const { source, ...size } = useStoreTheme().logo;
@@ -30,7 +28,7 @@ export function HomeNavBar() {
         <Image resizeMode="contain" source={source} style={size} />
       </BarButton>
       <View style={styles.space} />
-      <ShoppingButtons onPressLists={openLists} onPressSearch={searchInShoppingTab} />
+      <ShoppingButtons onPressSearch={searchInShoppingTab} />
     </BarFrame>
   );
 }
