@@ -5,7 +5,7 @@ import { RouteManager, openHome } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch } from '@/app/store';
-import { setTypedPostalCode } from '@/checkout/postalCode/postalCode.actions';
+import { offerPickupShops, setTypedPostalCode } from '@/checkout/postalCode/postalCode.actions';
 import { Glyph } from '@/ui/assets';
 import { FormPage } from '@/ui/forms/FormPage';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -50,7 +50,12 @@ function useSaveAddress(formType?: FormType) {
 
 /** Button to continue without an address after a registration. */
 function SkipButton() {
+  const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
+  const skip = () => {
+    openHome();
+    void dispatch(offerPickupShops());
+  };
   return (
     <VemoButton
       buttonStyle={[styles.jump, { marginTop: top }]}
@@ -58,7 +63,7 @@ function SkipButton() {
       fullWidth={false}
       iconRight={<Glyph color={TextColors.accent} name="arrow-right" size={12} />}
       iconRightMargin={0.3}
-      onPress={openHome}
+      onPress={skip}
       type={ButtonType.TEXT}
     />
   );
