@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { fetchShopsIfEmpty } from '../shops/shop.actions';
 import { CurrentShopBar } from './CurrentShopBar';
 import { ServiceTiles } from './ServiceTiles';
 import { useChooseNearestShop } from './useChooseNearestShop';
@@ -28,6 +31,8 @@ function TillQrCode() {
 /** Start page for customers in a shop: the QR code for the till, and the shop's services. */
 export function ShopHomeScreen() {
   useChooseNearestShop();
+  // The home usually loads the shops. Without them, the services would stay disabled.
+  const loading = useLoadOnFocus(fetchShopsIfEmpty);
   const offlineQrId = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
   return (
     <View style={styles.screen}>
@@ -37,6 +42,7 @@ export function ShopHomeScreen() {
         <TillQrCode key={offlineQrId} />
         <ServiceTiles />
       </ScrollView>
+      <LoadErrorFooter {...loading} />
     </View>
   );
 }

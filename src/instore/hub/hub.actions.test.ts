@@ -1,6 +1,6 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { createTestApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { type AppDispatch } from '@/app/store';
 import { type Position, getPosition } from '@/platform/location';
 import { setBeaconsDataProps } from '../presence/beacons.state';
@@ -124,6 +124,29 @@ test('keeps a shop that was chosen manually until the customer is somewhere else
   jest.mocked(getPosition).mockResolvedValue({ latitude: 29, longitude: -15 });
   await dispatch(chooseNearestShop({ skipsDelays: true }));
   expect(shop()).toBe('far');
+});
+
+test('a manually chosen shop in another place counts for some hours only', async () => {
+  const { dispatch, shop } = enterHub();
+  dispatch(selectShopAndOpenServices(far));
+  await dispatch(chooseNearestShop({ skipsDelays: true }));
+  expect(shop()).toBe('far');
+  jest.setSystemTime(Date.now() + 5 * 3_600_000);
+  await dispatch(chooseNearestShop({ skipsDelays: true }));
+  expect(shop()).toBe('near');
+});
+
+test('keeps the nearest shop if it can’t be saved at first, and saves it later', async () => {
+  const responses: FakeResponses = { 'GET customer/extrainfo': [200, { w540_store_code: 'code far' }] };
+  const { store, sent } = createTestApp(responses);
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(getShopSuccess([far, near]));
+  store.dispatch(saveCurrentShop(near));
+  await jest.advanceTimersByTimeAsync(5000);
+  Object.assign(responses, { 'PUT customer/extrainfo': [200, { code: '0' }] });
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(store.getState().ShopHomeReducer.shop?.id).toBe('near');
+  expect(sent).toHaveLength(2);
 });
 
 test('keeps the chosen one of two neighbouring shops, even if the phone seems closer to the other one', async () => {

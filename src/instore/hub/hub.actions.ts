@@ -18,6 +18,9 @@ const DELAY_AFTER_LOCATING = 600;
 /** Delay in milliseconds before the nearest shop becomes the current one. */
 const DELAY_BEFORE_CHANGE = 1000;
 
+/** Time for which a manually chosen shop in another place stays the current one, in milliseconds. */
+const CHOICE_DURATION = 4 * 3_600_000;
+
 /** Returns true if the nearest shop should replace the current one. */
 function shouldReplaceCurrentShop(state: RootState, nearest: Shop): boolean {
   const { BeaconsReducer, ShopHomeReducer, ShopReducer } = state;
@@ -27,12 +30,11 @@ function shouldReplaceCurrentShop(state: RootState, nearest: Shop): boolean {
   // The position is inexact. The customer's number must not disappear if the phone seems closer to the shop next door.
   if (shop && hasNumberInCurrentShop(state) && areNextToEachOther(shop, nearest)) return false;
   if (!choice) return true;
+  if (shop && areNextToEachOther(shop, nearest)) return false;
+  if (Math.abs(Date.now() - (choice.madeAt ?? 0)) > CHOICE_DURATION) return true;
   // Keep a manually chosen shop until the customer has gone somewhere else.
   const nearestWhenChosen = searchMyShop(ShopReducer.data, choice.nearest);
-  return (
-    choice.nearest !== undefined &&
-    ![shop, nearestWhenChosen].some((known) => known && areNextToEachOther(known, nearest))
-  );
+  return nearestWhenChosen !== undefined && !areNextToEachOther(nearestWhenChosen, nearest);
 }
 
 /**
@@ -50,7 +52,7 @@ export const chooseNearestShop =
     const [nearest] = sortByDistance(getShopW540(getState().ShopReducer.data), position);
     if (!nearest || isSessionOver()) return true;
     const { choice } = getState().ShopHomeReducer;
-    if (choice && choice.nearest === undefined) dispatch(setShopChoice({ nearest: nearest.id }));
+    if (choice && choice.nearest === undefined) dispatch(setShopChoice({ ...choice, nearest: nearest.id }));
     if (!shouldReplaceCurrentShop(getState(), nearest)) return true;
     if (!skipsDelays) await wait(DELAY_BEFORE_CHANGE);
     if (shouldReplaceCurrentShop(getState(), nearest) && !isSessionOver()) dispatch(saveCurrentShop(nearest));

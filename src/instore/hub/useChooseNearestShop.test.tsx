@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
@@ -5,6 +6,7 @@ import { Provider } from 'react-redux';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { getPosition } from '@/platform/location';
+import { getShopSuccess } from '../shops/shop.state';
 import { useChooseNearestShop } from './useChooseNearestShop';
 
 jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
@@ -13,7 +15,27 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
 }));
 
+beforeEach(() => void jest.mocked(getPosition).mockReset());
 afterEach(() => jest.restoreAllMocks());
+
+function openHub(...actions: UnknownAction[]) {
+  const { store } = createTestApp({});
+  for (const action of actions) store.dispatch(action);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  AppState.currentState = 'active';
+  renderHook(useChooseNearestShop, { wrapper });
+  return store;
+}
+const consent = () => setUserExtraInfoState({ prop: 'acceptLocation', value: true });
+const shops = () => getShopSuccess([{ id: '1', name: 'Harbour' }]);
+
+test('waits for the shops and the consent, which are still loading after a login', async () => {
+  jest.mocked(getPosition).mockRejectedValue(new Error('No'));
+  const store = openHub(shops());
+  expect(getPosition).not.toHaveBeenCalled();
+  await act(async () => void store.dispatch(consent()));
+  expect(getPosition).toHaveBeenCalledTimes(1);
+});
 
 test('locates the customer again when the app returns from the background, but not after a refused permission dialog', async () => {
   const listeners: ((state: AppStateStatus) => void)[] = [];
@@ -29,11 +51,7 @@ test('locates the customer again when the app returns from the background, but n
     });
   const questions: ((reason: Error) => void)[] = [];
   jest.mocked(getPosition).mockImplementation(() => new Promise((_, reject) => void questions.push(reject)));
-  const { store } = createTestApp({});
-  store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  AppState.currentState = 'active';
-  renderHook(useChooseNearestShop, { wrapper });
+  openHub(consent(), shops());
 
   await show('background');
   questions[0]?.(new Error('No'));

@@ -3,14 +3,18 @@ import { type Id, isSameId } from '@/api/parser';
 import { actionTypes, slice } from '@/app/store/slice';
 import type { Shop } from './shop.state';
 
+type ShopChoice = {
+  /** Timestamp. Earlier versions of the app saved none. */
+  madeAt?: number;
+  /** Id of the shop that was closest when the app first located the customer after the choice. */
+  nearest?: Id;
+};
+
 export type ShopHomeState = {
   /** The current shop, whose services the customer uses. */
   shop: Shop | null;
-  /**
-   * Set if the customer has chosen the current shop manually. `nearest` is the id of the shop that was closest when the
-   * app first located the customer after that choice.
-   */
-  choice: { nearest?: Id } | null;
+  /** Set if the customer has chosen the current shop manually. */
+  choice: ShopChoice | null;
 };
 
 export const ShopHomeTypes = actionTypes('SET_SHOP', 'SET_SHOP_CHOICE');
@@ -19,7 +23,7 @@ const initial: ShopHomeState = { shop: null, choice: null };
 
 export const setCurrentShop = createAction<Shop | null>(ShopHomeTypes.SET_SHOP);
 /** Marks the current shop as chosen manually. */
-export const setShopChoice = createAction<{ nearest?: Id }>(ShopHomeTypes.SET_SHOP_CHOICE);
+export const setShopChoice = createAction<ShopChoice>(ShopHomeTypes.SET_SHOP_CHOICE);
 
 export const ShopHomeReducer = slice({
   key: 'ShopHomeReducer',
