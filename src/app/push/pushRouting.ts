@@ -69,7 +69,10 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
     open: () => RouteManager.afterLogin(RouteManager.checkout, () => RouteManager.route(RouteManager.cart, interrupt)),
   },
   myAccountCoupons: {
-    open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { ...interrupt, couponsId: entityId }),
+    open: ({ entityId }) => {
+      popIfShown(RouteManager.myAccountActiveCoupons, RouteManager.myAccountDisableCoupons);
+      RouteManager.route(RouteManager.myAccountCoupons, { ...interrupt, couponsId: entityId });
+    },
   },
   anniversaryContainer: {
     open: ({ title }) =>

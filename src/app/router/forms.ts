@@ -6,6 +6,8 @@ type Form<Param = string> = {
   firstStep?: LeafSceneKey;
   /** Parameter that defines what the form is about. If it differs, the new form replaces the open one. */
   about?: Param;
+  /** True if a push message without the parameter `about` isn't about a form that has it. */
+  isAboutOptional?: true;
   /** True if the new form always replaces the open one, because the caller has already reset its state. */
   restarts?: true;
   /** True if the form can be open several times: each copy keeps its own text, or all show the same. */
@@ -54,7 +56,7 @@ const forms: { readonly [Key in LeafSceneKey]?: Form<keyof ParamsOf<Key>> } = {
   anniversaryOtherRasca: { firstStep: 'anniversary' },
   anniversaryTerms: { firstStep: 'anniversary' },
   blackFriday: {},
-  registerCoderForRaffle: { about: 'code' },
+  registerCoderForRaffle: { about: 'code', isAboutOptional: true },
 
   contact: {},
   fastPassReservation: {},
@@ -92,12 +94,12 @@ const toComparable = (value: unknown) =>
 
 /**
  * Returns true if the form that would open is about the same thing as the open one. A push message without the parameter
- * is about whatever is open.
+ * is usually about whatever is open.
  */
 export function isSameForm(scene: string, open: { params?: object }, { type, ...params }: RouterParams): boolean {
-  const { about, restarts } = findForm(scene) ?? {};
+  const { about, isAboutOptional, restarts } = findForm(scene) ?? {};
   if (restarts || !about) return !restarts;
   const [before, after]: Partial<Record<string, unknown>>[] = [{ ...open.params }, params];
-  const isUnknown = type === 'interrupt' && after?.[about] === undefined;
+  const isUnknown = !isAboutOptional && type === 'interrupt' && after?.[about] === undefined;
   return isUnknown || toComparable(before?.[about]) === toComparable(after?.[about]);
 }
