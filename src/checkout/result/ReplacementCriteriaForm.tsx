@@ -1,26 +1,33 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiGetCustomerExtraInfo, getArrayPickerReplacementCriteria } from '@/account/session/extraInfo.actions';
 import type { Id } from '@/api/parser';
+import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
-import { saveReplacementCriterion } from './replacementCriteria.actions';
+import { NO_CRITERION, saveReplacementCriterion, saveSelectedCriterion } from './replacementCriteria.actions';
 
-/** Value of the list's first entry, which is only a placeholder. */
-const NO_CRITERION = '0';
+type ReplacementCriteriaFormProps = {
+  onSaved?: () => void;
+  /** Also saves the selection when the form or the app closes, without "Update". Default: false. */
+  savesOnClose?: boolean;
+};
 
 /** Lets the customer decide what the shop does if a product is out of stock. */
-export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
+export function ReplacementCriteriaForm({ onSaved, savesOnClose = false }: ReplacementCriteriaFormProps) {
   const dispatch = useAppDispatch();
   const options = useAppSelector(({ AppReducer }) => AppReducer.productReplaceOptions);
   const { criteriaValue: saved, isLoading } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   // Keep the selection here, so that a refetch can't overwrite it.
   const [chosen, setChosen] = useState<Id>();
+  const isAway = useIsAppInBackground();
+  const close = useEffectEvent(() => dispatch(saveSelectedCriterion(chosen)));
   useEffect(() => void dispatch(apiGetCustomerExtraInfo()), [dispatch]);
+  useEffect(() => (savesOnClose && !isAway ? () => close() : undefined), [isAway, savesOnClose]);
 
   const value = chosen ?? saved;
   const save = async () => {

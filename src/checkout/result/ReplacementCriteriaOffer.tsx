@@ -41,7 +41,7 @@ export function ReplacementCriteriaOffer() {
       ) : (
         <>
           <Title>{strings('title.replacementCriteria')}</Title>
-          <ReplacementCriteriaForm onSaved={() => setIsSaved(true)} />
+          <ReplacementCriteriaForm onSaved={() => setIsSaved(true)} savesOnClose />
         </>
       )}
     </View>

@@ -164,3 +164,17 @@ test.each([
   expect(app.dialogs()).toEqual(dialogs);
   expect(screen.queryByText(strings('checkout.replacementCriteriaSuccess')) === null).toBe(dialogs.length > 0);
 });
+
+test.each([
+  ['leaves the page', () => screen.unmount()],
+  ['presses "Update"', () => fireEvent.press(screen.getByText(strings('title.update')))],
+])('a selected replacement option is saved once if the customer %s', async (_, end) => {
+  const app = await open(made, {}, { [WRITE]: [200, { code: '0', message: 'Saved' }] });
+  const picker = screen.getByLabelText(strings('placeholder.chooseASubstitutionCriterion'));
+  fireEvent(picker, 'select', { nativeEvent: { position: 1 } });
+  end();
+  await app.rest();
+  expect(app.sent.flatMap(({ name, body }) => (name === WRITE ? body : []))).toMatchObject([
+    { customerInfo: { product_replace: '2' } },
+  ]);
+});
