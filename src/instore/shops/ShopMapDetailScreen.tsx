@@ -1,8 +1,9 @@
-import { useCallback } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
+import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
@@ -16,7 +17,7 @@ import type { ShopMapDetailParams } from '../scenes';
 import { ShopTileRow } from './ShopTileRow';
 import { selectShopAndOpenServices } from './currentShop.actions';
 import type { Shop } from './shop.state';
-import { searchCrowdLevelShops } from './shopSearch.actions';
+import { searchCrowdLevelShops, sortByDistanceIfAllowed } from './shopSearch.actions';
 import { getShopFastPass, getShopW540 } from './shops.rules';
 import { useIsMounted } from './useIsMounted';
 
@@ -64,8 +65,17 @@ const openCrowdLevel = (shop: Shop) =>
 
 /** Lets the customer choose a shop to see how crowded it is. */
 function CrowdLevelShopPicker({ isNear }: { isNear: boolean }) {
+  const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
   const loading = useLoad(useCallback(() => searchCrowdLevelShops(isNear, isMounted), [isNear, isMounted]));
+
+  const isAway = useIsAppInBackground();
+  const wasAway = useRef(isAway);
+  useEffect(() => {
+    if (wasAway.current && !isAway) void dispatch(sortByDistanceIfAllowed(isNear, isMounted));
+    wasAway.current = isAway;
+  }, [dispatch, isAway, isMounted, isNear]);
+
   return <ShopResults filterShops={getShopFastPass} loading={loading} onSelect={openCrowdLevel} />;
 }
 

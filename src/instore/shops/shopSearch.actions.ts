@@ -94,6 +94,18 @@ const listShopsByIslandAndTown =
     if (getState().UserExtraInfoReducer.acceptLocation) void dispatch(listByDistance(true, isMounted));
   };
 
+/**
+ * Sorts the list by distance after the customer has returned to it: they may have allowed that in the phone's settings.
+ * Neither asks for the permission nor shows an error.
+ */
+export const sortByDistanceIfAllowed =
+  (isNear: boolean, isMounted: IsMounted): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!getState().UserExtraInfoReducer.acceptLocation) return;
+    const position = await getPosition({ asks: false }).catch(() => undefined);
+    if (position && isMounted()) dispatch(filterShop({ position, inStoreOnly: true, byForm: !isNear }));
+  };
+
 /** Searches shops by distance if `isNear` is true, otherwise by the chosen island and town. */
 export const searchCrowdLevelShops =
   (isNear: boolean, isMounted: IsMounted): SearchAction =>

@@ -30,14 +30,27 @@ const askForPermission = () =>
 
 const isAllowed = async () => (await Location.getForegroundPermissionsAsync()).granted;
 
-export const getPosition: GetPosition = async () => {
-  if (!(await isAllowed())) await askForPermission();
+/**
+ * Android may ask to turn on the location service, or to use networks in addition to GPS. This has no timeout, so that
+ * customers can read the question. Returns true if the phone uses networks.
+ */
+const askForNetworks = () =>
+  Location.enableNetworkProviderAsync().then(
+    () => true,
+    () => false,
+  );
+
+async function findPosition(asks: boolean): Promise<Location.LocationObject> {
+  const usesNetworks = asks && (await askForNetworks());
+  // Only a high accuracy uses GPS. Without `mayShowUserSettingsDialog`, Android would ask again.
+  const options = usesNetworks ? {} : { accuracy: Location.Accuracy.High, mayShowUserSettingsDialog: false };
+  return Promise.race([Location.getCurrentPositionAsync(options), rejectAfterTimeout()]);
+}
+
+export const getPosition: GetPosition = async ({ asks = true } = {}) => {
+  if (asks && !(await isAllowed())) await askForPermission();
   if (!(await isAllowed())) throw new Error('No permission to find the position');
   const recent = await Location.getLastKnownPositionAsync({ maxAge: 60_000 });
-  // Android may ask to turn on the location service. This has no timeout, so that customers can read the question.
-  if (!recent) await Location.enableNetworkProviderAsync();
-  const { latitude, longitude } = (
-    recent ?? (await Promise.race([Location.getCurrentPositionAsync(), rejectAfterTimeout()]))
-  ).coords;
+  const { latitude, longitude } = (recent ?? (await findPosition(asks))).coords;
   return { latitude, longitude };
 };

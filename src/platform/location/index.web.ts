@@ -1,11 +1,18 @@
 import { POSITION_TIMEOUT } from './timeout';
-import type { GetPosition } from './types';
+import type { GetPosition, Position } from './types';
 
-export const getPosition: GetPosition = () =>
-  new Promise((resolve, reject) => {
+const findPosition = () =>
+  new Promise<Position>((resolve, reject) => {
     navigator.geolocation.getCurrentPosition(
       ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
       ({ message }) => reject(new Error(message)),
       { maximumAge: 60_000, timeout: POSITION_TIMEOUT },
     );
   });
+
+/** Browsers ask for permission themselves. */
+export const getPosition: GetPosition = async ({ asks = true } = {}) => {
+  const { state } = asks ? { state: 'granted' } : await navigator.permissions.query({ name: 'geolocation' });
+  if (state !== 'granted') throw new Error('No permission to find the position');
+  return findPosition();
+};

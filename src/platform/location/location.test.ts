@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { getPosition } from './index';
 
 jest.mock('expo-location', () => ({
+  Accuracy: { High: 4 },
   enableNetworkProviderAsync: jest.fn(async () => undefined),
   getCurrentPositionAsync: jest.fn(async () => ({ coords: { latitude: 28, longitude: -15 } })),
   getForegroundPermissionsAsync: jest.fn(),
@@ -48,4 +49,12 @@ test("finds the position even if the customer reads Android's question for a lon
   const result = recordResult(getPosition());
   await jest.advanceTimersByTimeAsync(21_000);
   expect(result.mock.calls).toEqual([[{ latitude: 28, longitude: -15 }]]);
+});
+
+test('uses GPS alone if the customer refuses to turn on the location by networks', async () => {
+  allow(true);
+  jest.mocked(Location.enableNetworkProviderAsync).mockRejectedValueOnce(new Error('Refused'));
+  const withGps = { accuracy: Location.Accuracy.High, mayShowUserSettingsDialog: false };
+  await expect(getPosition()).resolves.toEqual({ latitude: 28, longitude: -15 });
+  expect(Location.getCurrentPositionAsync).toHaveBeenLastCalledWith(withGps);
 });
