@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { isSameId } from '@/api/parser';
+import { type Id, isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import type { MutationResult } from '@/api/result';
@@ -24,20 +24,29 @@ const showMessageWithCartButton = (message: string): void =>
     () => RouteManager.route(RouteManager.cart),
   );
 
-/** Returns true if the cart contains more than before, and `undefined` if the earlier cart is unknown. */
-const hasAddedProducts = ({ items = [] }: Cart, before: Cart | null): boolean | undefined =>
-  before?.items &&
-  items.some(({ item_id, qty }) => {
-    const line = before.items?.find((known) => isSameId(known.item_id, item_id));
-    return Number(qty) > Number(line?.qty ?? 0);
+type AddedLines = readonly Pick<CartItem, 'product_id' | 'qty'>[];
+
+const countProduct = (lines: AddedLines, id: Id) =>
+  lines.reduce((sum, { product_id, qty }) => sum + (isSameId(product_id, id) ? Number(qty) : 0), 0);
+
+/** Returns true if the cart contains more of any product than before. */
+const hasGrown = ({ items = [] }: Cart, before: Cart): boolean =>
+  items.some(({ product_id }) => countProduct(items, product_id) > countProduct(before.items ?? [], product_id));
+
+/** Returns true if the cart contains all `added` products in addition to the earlier ones. */
+const hasAll = ({ items = [] }: Cart, before: Cart, added: AddedLines): boolean =>
+  added.every(({ product_id }) => {
+    const missing = countProduct([...(before.items ?? []), ...added], product_id) - countProduct(items, product_id);
+    // Compare in grams: decimals aren't exact.
+    return Math.round(1000 * missing) <= 0;
   });
 
 type BuyAgainOptions = {
   busy: (on: boolean) => Action;
   /** Action types to dispatch after success or failure. */
   types: readonly [success: string, failed: string];
-  /** Returns the products that the request adds, if they are known. Only used to detect that they were added twice. */
-  getLinesToAdd: (state: RootState) => readonly Pick<CartItem, 'product_id' | 'qty'>[] | undefined;
+  /** Returns the products that the request adds, if they are known. Detects missing and duplicate ones. */
+  getLinesToAdd: (state: RootState) => AddedLines | undefined;
   /** Shown if the backend sends no message. */
   successMessage?: string;
   /** Finds out why the backend has refused the request. The returned message replaces the backend's. */
@@ -52,10 +61,12 @@ export const buyAgain =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(showLoader());
+    const added = getLinesToAdd(getState());
     const options = {
       ...again,
       showsError: false,
-      wasAppliedIn: hasAddedProducts,
+      wasAppliedIn: (cart: Cart, before: Cart | null) =>
+        before?.items && (added ? hasAll(cart, before, added) : hasGrown(cart, before)),
       unknownMessage: strings('cart.mayBeAdded'),
     };
     let isTwice = false;
@@ -64,9 +75,10 @@ export const buyAgain =
       if (getState().CartReducer.cart && !(await dispatch(ensureFreshCart()))) return { is: 'stale' };
       const { cart: before } = getState().CartReducer;
       const result = await dispatch(changeCart(change, options));
-      isTwice =
-        before !== null && isAddedTwice(getLinesToAdd(getState()), before.items, getState().CartReducer.cart?.items);
-      return result;
+      const { cart } = getState().CartReducer;
+      isTwice = before !== null && isAddedTwice(added, before.items, cart?.items);
+      const isIncomplete = result.is === 'networkError' && cart !== null && before !== null && hasGrown(cart, before);
+      return isIncomplete ? { ...result, message: strings('cart.mayBeAdded') } : result;
     };
     const result = await dispatch(runInCartQueue({ is: 'stale' }, add));
     if (result.is === 'done')

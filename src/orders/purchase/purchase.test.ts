@@ -15,6 +15,7 @@ afterEach(() => {
 
 const milk = { item_id: '1', product_id: '1', name: 'Milk', qty: '1' };
 const bread = { item_id: '2', product_id: '2', name: 'Bread', qty: '1' };
+const eggs = { item_id: '3', product_id: '3', name: 'Eggs', qty: '1' };
 
 test.each([
   ['done', [200, { code: '0', message: '', items: [milk, bread] }], 'Products was added to your shopping list', 2],
@@ -26,13 +27,14 @@ test.each([
     2,
   ],
   ['refused', [200, { code: '-1', message: 'Not sold any more' }], 'Not sold any more', 1],
+  ['refused in part', [400, { code: '-1', message: 'No eggs left', items: [milk, bread] }], 'No eggs left', 2],
   ['refused without a message', [400, {}], 'Wow!', 1],
-] as const)('buying a purchase again: %s', async (_, response, dialogs, lines) => {
+] as const)('buying a purchase again: %s', async (name, response, dialogs, lines) => {
   const app = createTestApp({ 'POST customer/reorder/100': response, 'GET cart': [200, { items: [milk] }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   await app.store.dispatch(
     buyAgain(postCustomerReOrder('100'), {
-      getLinesToAdd: () => [bread],
+      getLinesToAdd: () => (name === 'refused in part' ? [bread, eggs] : [bread]),
       busy: setLoadingState,
       types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
     }),
