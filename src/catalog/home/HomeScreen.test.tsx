@@ -6,6 +6,11 @@ import { setUserAccessToken, setUserDataProps } from '@/account/session/user.sta
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { HomeScreen } from './HomeScreen';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 afterEach(() => jest.restoreAllMocks());
 
 test('refetches the home and the categories if the login changes the store', async () => {
