@@ -154,7 +154,7 @@ describe('points that buy rewards', () => {
   const REWARDS = 'GET vemitos/rewards';
   const bags = reward('bags', '10');
   const [loaf, cake, coupon] = [reward('a loaf', '150'), reward('a cake', '150'), reward('a coupon', '200')];
-  const all = [bags, coupon, loaf, cake];
+  const all = [bags, coupon, loaf, cake, reward('a free gift', '0')];
   const reward_text = {
     vemitos_use_text: 'They buy',
     vemitos_left_text: 'Still missing: ',
@@ -178,6 +178,11 @@ describe('points that buy rewards', () => {
       true,
     ],
     ['900', all, []],
+    [
+      '20',
+      [{ ...reward('a gift', ''), vemitos_qty: undefined }],
+      ['You have 20 vemitos. They buy bags', 'Still missing: 130 vemitos. You could get a loaf or a cake'],
+    ],
   ])('shows the advice for %s points', async (vemitos, chosen, dialogs, keepsChosen = false) => {
     const cart = { items: [milk], vemitos_rewards_quote: chosen };
     await open({

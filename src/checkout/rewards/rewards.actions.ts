@@ -43,7 +43,7 @@ export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<Result<unknown>
   if (result.is !== 'done') return result;
   dispatch(getTotalVemitosSuccess(result.data));
   const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
-  const spent = chosen.reduce((sum, { vemitos_qty }) => sum + Number(vemitos_qty), 0);
+  const spent = chosen.reduce((sum, { vemitos_qty }) => sum + (Number(vemitos_qty) || 0), 0);
   dispatch(setCheckoutState({ prop: 'totalVemitosUpdated', value: subtractPoints(result.data.vemitos ?? 0, spent) }));
   return result;
 };

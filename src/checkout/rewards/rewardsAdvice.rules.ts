@@ -9,7 +9,7 @@ export const filterBySelectedArray = ({ selectedArray = [], rewardsArray = [] }:
 
 /** Splits the rewards into affordable ones and those that need more points. Drops rewards without a price. */
 export function splitByPoints(rewards: readonly Reward[], points: number) {
-  const priced = rewards.filter(({ vemitos_qty }) => vemitos_qty);
+  const priced = rewards.filter(({ vemitos_qty }) => vemitos_qty && Number(vemitos_qty) !== 0);
   const isAffordable = ({ vemitos_qty }: Reward) => Number(vemitos_qty) <= points;
   return {
     vemitosToRedeem: priced.filter(isAffordable),
