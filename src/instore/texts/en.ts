@@ -116,5 +116,7 @@ export const en = {
     wifiWithoutRestrictions: 'Enjoy Wi-Fi connection\nwithout restrictions',
     wifiHelpTitle: 'Follow these steps to connect!',
     wifiHelpButton: 'How to connect? ',
+    allowLocation:
+      "To find the store's network, the app needs your precise location. You can allow it in the settings.",
   },
 } as const;

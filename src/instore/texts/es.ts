@@ -120,5 +120,7 @@ export const es = {
     wifiWithoutRestrictions: 'Disfruta de conexión Wifi\nsin restricciones',
     wifiHelpTitle: '¡Sigue estos pasos para conectarte!',
     wifiHelpButton: '¿Como conectarse?',
+    allowLocation:
+      'Para encontrar la red de la tienda, la app necesita tu ubicación precisa. Puedes permitirla en los ajustes.',
   },
 } as const satisfies Translation<typeof en>;

@@ -21,15 +21,13 @@ const CHECK_PERIOD = 10_000;
 function usePolledWifiState(isChecking: boolean) {
   const dispatch = useAppDispatch();
   const [state, setState] = useState<WifiState>(WifiState.LOADING);
-  /**
-   * True after a check that has found the phone on the shop's Wi-Fi: the next checks hide errors of the login portal.
-   */
+  /** True after a check that has found the phone on the guest network: the next ones hide errors of the login portal. */
   const hidesPortalErrors = useRef(false);
 
   const check = async () => {
-    const isOn = await dispatch(checkWifiAndLogIn({ isSilent: hidesPortalErrors.current }));
-    hidesPortalErrors.current = isOn;
-    setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
+    const network = await dispatch(checkWifiAndLogIn({ isSilent: hidesPortalErrors.current }));
+    hidesPortalErrors.current = network === 'guests';
+    setState(network === 'none' ? WifiState.DISCONNECTED : WifiState.CONNECTED);
   };
   usePolling(check, { interval: CHECK_PERIOD, key: isChecking, immediately: true });
 

@@ -38,14 +38,14 @@ test.each([
 });
 
 test.each([
-  ['Guests', true, ['GET wifi/url', 'GET /login']],
-  ['Shop', true, []],
-  ['Café', false, []],
-  ['', false, []],
-])('detects whether the network "%s" belongs to the shop', async (ssid, isOn, requests) => {
+  ['Guests', 'guests', ['GET wifi/url', 'GET /login']],
+  ['Shop', 'shop', []],
+  ['Café', 'none', []],
+  ['', 'none', []],
+])('detects whether the network "%s" belongs to the shop', async (ssid, network, requests) => {
   phone.getWifiSSID.mockResolvedValue(ssid);
   const { store, names } = enterShop({ 'GET wifi/url': [200, { url: 'http://portal.test/login' }] });
-  expect(await store.dispatch(checkWifiAndLogIn())).toBe(isOn);
+  expect(await store.dispatch(checkWifiAndLogIn())).toBe(network);
   await flushPromises();
   expect(names()).toEqual(requests);
 });
@@ -59,4 +59,21 @@ test('shows an error about the login portal, unless the check is silent', async 
   await store.dispatch(checkWifiAndLogIn());
   await flushPromises();
   expect(dialogs()).toEqual(['Closed']);
+});
+
+test('starts no login to the portal while one is pending, but logs in right after joining', async () => {
+  phone.getWifiSSID.mockResolvedValue('Guests');
+  const { store, hold, names } = enterShop({ 'GET wifi/url': [200, { url: 'http://portal.test/login' }] });
+  const respond = hold('GET wifi/url');
+  await store.dispatch(checkWifiAndLogIn());
+  await store.dispatch(checkWifiAndLogIn());
+  respond();
+  await flushPromises();
+  expect(names()).toEqual(['GET wifi/url', 'GET /login']);
+
+  phone.getWifiList.mockResolvedValue(undefined);
+  phone.wifiConnect.mockResolvedValue(true);
+  await store.dispatch(joinWifi());
+  await flushPromises();
+  expect(names()).toHaveLength(4);
 });

@@ -5,6 +5,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { getWifiUrlConfirmation } from '@/app/app.endpoints';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
+import { links } from '@/platform/links';
 import { type WifiNetwork, wifi } from '@/platform/wifi';
 import { strings } from '@/ui/texts';
 import { getWifiUrl } from '../instore.endpoints';
@@ -14,11 +15,12 @@ const setWifiLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWi
 
 /**
  * Logs the phone in to the guest network: fetches the URL of its login portal, and requests that page without showing
- * it.
+ * it. Does nothing while a login is pending: a new one would make its responses stale.
  */
 export const apiGetWifiUrl =
   ({ isSilent = false } = {}): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    if (getState().WifiReducer.isLoadingWifi) return;
     const { is } = await dispatch(
       fetchAndStore(getWifiUrl(), {
         busy: setWifiLoading,
@@ -41,26 +43,30 @@ function getShopNetworks(state: RootState): WifiNetwork[] {
   ].filter((network) => network.ssid !== '');
 }
 
-/** Returns true if the phone is on the shop's Wi-Fi. On the guest network it also requests the login portal. */
+/** Finds out whether the phone is on the shop's Wi-Fi. On the guest network it also requests the login portal. */
 export const checkWifiAndLogIn =
-  (portal?: { isSilent: boolean }): AppThunk<Promise<boolean>> =>
+  (portal?: { isSilent: boolean }): AppThunk<Promise<'guests' | 'shop' | 'none'>> =>
   async (dispatch, getState) => {
     const current = await wifi.getWifiSSID();
-    const isOn = getShopNetworks(getState()).some(({ ssid }) => ssid === current);
-    if (isOn && current === getGuestSsid(getState())) void dispatch(apiGetWifiUrl(portal));
-    return isOn;
+    if (!getShopNetworks(getState()).some(({ ssid }) => ssid === current)) return 'none';
+    if (current !== getGuestSsid(getState())) return 'shop';
+    void dispatch(apiGetWifiUrl(portal));
+    return 'guests';
   };
 
 /**
  * Joins the preferred network of those in range. iPhones don't tell which ones are in range: there, the app tries one
- * after the other. Returns true on success.
+ * after the other. Returns true on success. Logs in to the guest network at once: iPhones may hide the name of their
+ * network, and `checkWifiAndLogIn` then never finds it.
  */
-export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) => {
+export const joinWifi = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const inRange = await wifi.getWifiList();
   const networks = getShopNetworks(getState());
   const best = inRange ? networks.filter(({ ssid }) => inRange.includes(ssid)).slice(0, 1) : networks;
   for (const network of best) {
-    if (await wifi.wifiConnect(network)) return true;
+    if (!(await wifi.wifiConnect(network))) continue;
+    if (network.ssid === getGuestSsid(getState())) void dispatch(apiGetWifiUrl());
+    return true;
   }
   return false;
 };
@@ -77,6 +83,13 @@ const offerPhoneSettings = (title: string, message: string, onCancel = () => {})
     wifi.openSettings,
   );
 
+/** Explains that Android only tells apps about Wi-Fi networks if they may use the location. */
+function offerAppSettings(): void {
+  const refused = strings('message.noPermissionWifi', { appName: strings('global.appName') });
+  const message = `${refused}\n\n${strings('wifi.allowLocation')}`;
+  AlertManager.confirm('', message, links.openSettings, strings('button.settings'));
+}
+
 /**
  * Asks for the permission to use Wi-Fi if necessary. Returns true if it is granted and the Wi-Fi is on. Otherwise shows
  * why not. `close` is called if the customer doesn't want to switch the Wi-Fi on.
@@ -86,7 +99,7 @@ export async function requireWifiEnabled(close: () => void): Promise<boolean> {
   if (isPermitted && (await wifi.getWifiEnabled())) return true;
   if (!isWifiScreenOpen()) return false;
   if (isPermitted) offerPhoneSettings(strings('wifi.titleDisabled'), strings('wifi.wifiDisabled'), close);
-  else AlertManager.singleAlert(strings('message.noPermissionWifi', { appName: strings('global.appName') }));
+  else offerAppSettings();
   return false;
 }
 
