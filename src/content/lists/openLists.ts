@@ -2,7 +2,10 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 
-/** Opens the customer's lists. Guests log in first: the scene shows them only the chain's lists. */
+/**
+ * Opens the customer's lists from the home or the menu. Guests log in first. In the shopping tab, they open the scene
+ * without a login, and see the chain's lists.
+ */
 export const openOwnLists = (): AppThunk => (_, getState) =>
   isLoggedIn(getState())
     ? RouteManager.route(RouteManager.listsGroup)
