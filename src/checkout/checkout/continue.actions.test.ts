@@ -20,8 +20,8 @@ const email = 'ana@example.com';
  * Opens the payment step with a saved card. `finger` is the result of the fingerprint check, or `undefined` without a
  * sensor.
  */
-function open(response: FakeResponse, finger: boolean | undefined, remembered: string) {
-  const app = createTestApp({ [PAYMENT]: response }, 'checkout');
+function open(response: FakeResponse | undefined, finger: boolean | undefined, remembered: string) {
+  const app = createTestApp(response ? { [PAYMENT]: response } : {}, 'checkout');
   const { dispatch } = app.store;
   jest.spyOn(biometrics, 'getSensorType').mockResolvedValue(finger === undefined ? undefined : 'finger');
   const confirm = jest.spyOn(biometrics, 'confirm').mockResolvedValue(Boolean(finger));
@@ -67,4 +67,21 @@ test('asks for the password after a refusal: the remembered one may be outdated'
   (box as { callBackSuccess?: () => void }).callBackSuccess?.();
   await flushPromises();
   expect(passwords()).toEqual(['old one', 'new one']);
+});
+
+test('remembers a typed password that was changed on another device', async () => {
+  const { next, opened, store } = open([200, cart], false, 'old one');
+  await next();
+  store.dispatch(setCheckoutState({ prop: 'password', value: 'new one' }));
+  const [, box] = opened[0] ?? [];
+  (box as { callBackSuccess?: () => void }).callBackSuccess?.();
+  await flushPromises();
+  expect(store.getState().LoginRememberReducer.passwordRememberLogin).toBe('new one');
+});
+
+test('trusts the remembered password after a network error', async () => {
+  const { next, asked, opened } = open(undefined, true, 'secret');
+  await next();
+  await next();
+  expect([asked(), opened]).toEqual([2, []]);
 });

@@ -7,7 +7,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { validateCard, needsPassword } from '@/checkout/payment/card.rules';
 import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';
-import { setCheckoutState, setCheckoutStep } from './checkout.state';
+import { setCheckoutStep } from './checkout.state';
 import { leaveBankPage, setCheckoutPage } from './order.actions';
 import { checkoutChangeStep } from './steps.actions';
 import { isCheckoutOpen } from './isCheckoutOpen';
@@ -31,8 +31,6 @@ const confirmAndSendSavedCard = (): AppThunk<Promise<void>> => async (dispatch, 
   if (!isCheckoutOpen()) return;
   if (isConfirmed) {
     await dispatch(checkoutChangeStep(remembered));
-    const isRefused = getState().CheckoutReducer.checkoutStep === Step.TWO;
-    dispatch(setCheckoutState({ prop: 'isPasswordDoubted', value: isRefused }));
     return;
   }
   RouteManager.route(RouteManager.lightBoxPassword, {

@@ -1,4 +1,5 @@
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
+import { updateRememberedPassword } from '@/account/login/loginRemember.actions';
 import { type Id, isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
@@ -165,6 +166,15 @@ export const chooseShop =
 
 // Payment
 
+/** Remembers a password with which a payment has succeeded. After a refusal, the next attempt asks for the password. */
+const checkPassword =
+  (password: string, result: MutationResult<Cart>): AppThunk =>
+  (dispatch, getState) => {
+    const isAccepted = result.is === 'done';
+    if (isAccepted) dispatch(updateRememberedPassword(password, getState().AccessDataReducer.emailOriginal));
+    if (isAccepted || isRefusal(result)) dispatch(setCheckoutState({ prop: 'isPasswordDoubted', value: !isAccepted }));
+  };
+
 /** Sends the payment step. Paying with a saved card needs the account's password. */
 export const apiPostCartPayment =
   (password?: string): AppThunk<Promise<void>> =>
@@ -177,6 +187,7 @@ export const apiPostCartPayment =
     const pay: AppThunk<Promise<void>> = async () => {
       const isSameVisit = dispatch(watchCheckoutVisit());
       const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed)));
+      if (password) dispatch(checkPassword(password, result));
       if (!isRefusal(result) || !(await dispatch(explainRefusedPayment()))) showError(result);
       if (result.is !== 'done' || !result.data || !isSameVisit()) return;
       dispatch(storeCart(result.data));
