@@ -80,5 +80,6 @@ export const en = {
     address: 'Address:',
     deadline: 'Deadline:',
     purchaseWasDelivered: 'Your purchase was delivered on {{date}} at {{hours}}',
+    noDelivery: 'No order is on its way now. You\'ll find your orders in "My shopping".',
   },
 } as const;

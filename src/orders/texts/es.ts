@@ -83,5 +83,6 @@ export const es = {
     address: 'Dirección:',
     deadline: 'Fecha de entrega:',
     purchaseWasDelivered: 'Su compra fue entregada el día {{date}} a las {{hours}}',
+    noDelivery: 'Ahora no hay ningún pedido en camino. Encontrarás tus pedidos en «Mis compras».',
   },
 } as const satisfies Translation<typeof en>;

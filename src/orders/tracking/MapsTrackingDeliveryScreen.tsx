@@ -88,7 +88,9 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
 function DeliveryMap({ id }: { id: Id }) {
   const loading = usePolledTracking(id);
   const { location, errorDelivery } = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer);
-  const status = errorDelivery ? undefined : loading;
+  // A refused request means that there is no position. Other errors are shown: the last position may be old.
+  const isRefused = errorDelivery && (!loading.failure || loading.failure === 'refused');
+  const status = isRefused ? undefined : loading;
   return (
     <>
       <View style={styles.map}>
@@ -105,7 +107,7 @@ const fetchCurrentDelivery = (): AppThunk<Promise<LoadResults>> => async (dispat
 
 /** Loads and selects the current delivery. A push message opens the map without a selected delivery. */
 const CurrentDeliveryLoader = () => (
-  <LoadStatus {...useLoad(fetchCurrentDelivery)} empty={strings('map.messageError')} />
+  <LoadStatus {...useLoad(fetchCurrentDelivery)} empty={strings('trackingDelivery.noDelivery')} />
 );
 
 /** Live map of a delivery. Polls the truck's position. */

@@ -26,7 +26,7 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
     return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });
 
-  usePolling(() => dispatch(apiGetShippingTracking()), {
+  usePolling(() => dispatch(apiGetShippingTracking({ inBackground: true })), {
     interval: POLLING_INTERVAL,
     key: accessToken,
     immediately: true,

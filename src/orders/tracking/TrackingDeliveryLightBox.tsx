@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { useLoad } from '@/api/useLoad';
+import { type LoadResults, withoutMessage } from '@/api/result';
+import { usePolledLoad } from '@/api/usePolledLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
@@ -15,23 +16,36 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { hideDeliveryBar } from './openDelivery';
-import { apiGetShippingTracking, updateItemSelect } from './trackingDelivery.actions';
+import { apiGetShippingTracking, apiGetTrackingDelivery, updateItemSelect } from './trackingDelivery.actions';
 import { getTimeMessage } from './trackingDelivery.rules';
+import { useTrackingInterval } from './usePolledTracking';
 
-/** Selects the first current delivery. Hides the delivery bar, which would show the same. */
-const loadCurrentDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  dispatch(updateItemSelect({}));
-  if (isLoggedIn(getState())) await dispatch(apiGetShippingTracking());
+/**
+ * Selects the first current delivery, and fetches its position. Hides the delivery bar, which would show the same.
+ */
+const loadCurrentDelivery = (): AppThunk<Promise<LoadResults>> => async (dispatch, getState) => {
+  if (!isLoggedIn(getState())) return undefined;
+  const hadSelection = Boolean(getState().TrackingDeliveryReducer.itemSelect?.id);
+  const result = await dispatch(apiGetShippingTracking());
   dispatch(hideDeliveryBar());
+  const { dataDeliveryBox: delivery } = getState().TrackingDeliveryReducer;
+  // Without a selection, `apiGetShippingTracking` has done the rest.
+  if (result.is !== 'done' || !hadSelection) return withoutMessage(result);
+  dispatch(updateItemSelect(delivery ?? {}));
+  return delivery?.id ? withoutMessage(await dispatch(apiGetTrackingDelivery(delivery.id, true))) : result;
 };
 
 /** Modal about the current delivery, with a button to its map. */
 export function TrackingDeliveryLightBox() {
   const { top } = useSafeAreaInsets();
   const close = useClose();
-  const { isLoading } = useLoad(loadCurrentDelivery);
-  const message = useAppSelector(({ AppReducer }) => AppReducer.shippingTopBarMessage) ?? '';
-  const time = useAppSelector(({ TrackingDeliveryReducer }) => getTimeMessage(TrackingDeliveryReducer.location));
+  const { isLoading, failure } = usePolledLoad(loadCurrentDelivery, useTrackingInterval());
+  const text = useAppSelector(({ AppReducer }) => AppReducer.shippingTopBarMessage) ?? '';
+  const { dataDeliveryBox, location } = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer);
+  const isOver = !isLoading && !failure && !dataDeliveryBox;
+  const message = isOver ? strings('trackingDelivery.noDelivery') : text;
+  // After a failure, the last known time is no longer true.
+  const time = failure ? '' : getTimeMessage(location);
   useScreenReaderMessage(message);
   const openMap = () => {
     close();
@@ -43,13 +57,15 @@ export function TrackingDeliveryLightBox() {
         <VemoText center color={Colors.white} fontWeight="600" styles={styles.message}>
           {message}
         </VemoText>
-        <VemoButton
-          buttonStyle={styles.button}
-          buttonText={time || strings('digitalTicketDetail.seeDeliveryMap')}
-          loading={isLoading}
-          onPress={openMap}
-          type="outlined"
-        />
+        {isOver ? null : (
+          <VemoButton
+            buttonStyle={styles.button}
+            buttonText={time || strings('digitalTicketDetail.seeDeliveryMap')}
+            loading={isLoading}
+            onPress={openMap}
+            type="outlined"
+          />
+        )}
         <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.cross} onPress={close} />
       </View>
       {/* Covers the rest of the screen: a tap outside the box closes the modal. */}

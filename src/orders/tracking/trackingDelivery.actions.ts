@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/parser';
-import { fetchQuery } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { type Result, isFailed } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -73,18 +73,20 @@ const updateDeliveryBar =
   };
 
 /** Fetches the current deliveries, for the delivery bar. Selects the first one if none is selected. */
-export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
-  const result = await dispatch(fetchQuery(getShippingTracking()));
-  if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
-  if (result.is !== 'done') return result;
-  const [entry] = result.data.delivering ?? [];
-  dispatch(updateDeliveryBar(entry));
-  if (entry?.id && !getState().TrackingDeliveryReducer.itemSelect?.id) {
-    dispatch(updateItemSelect(entry));
-    void dispatch(apiGetTrackingDelivery(entry.id, true));
-  }
-  return result;
-};
+export const apiGetShippingTracking =
+  (options: Pick<QueryOptions, 'inBackground'> = {}): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(fetchQuery(getShippingTracking(), options));
+    if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
+    if (result.is !== 'done') return result;
+    const [entry] = result.data.delivering ?? [];
+    dispatch(updateDeliveryBar(entry));
+    if (entry?.id && !getState().TrackingDeliveryReducer.itemSelect?.id) {
+      dispatch(updateItemSelect(entry));
+      void dispatch(apiGetTrackingDelivery(entry.id, true));
+    }
+    return result;
+  };
 
 /**
  * Shows a dismissed delivery bar again. If it contains a delivery, refetches the deliveries: that one may have arrived.

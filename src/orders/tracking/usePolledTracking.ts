@@ -9,11 +9,16 @@ import { apiGetTrackingDelivery } from './trackingDelivery.actions';
 
 const DEFAULT_INTERVAL = 30_000;
 
+/** Returns the time between two requests for a delivery's position, in milliseconds. */
+export function useTrackingInterval(): number {
+  const seconds = useAppSelector(({ AppReducer }) => AppReducer.shippingRefreshTime);
+  return 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_INTERVAL;
+}
+
 /** Polls the position of a delivery, also while another screen is on top of the map. */
 export function usePolledTracking(id: Id) {
   const dispatch = useAppDispatch();
-  const seconds = useAppSelector(({ AppReducer }) => AppReducer.shippingRefreshTime);
-  const interval = 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_INTERVAL;
+  const interval = useTrackingInterval();
   const [attempt, setAttempt] = useState(1);
   const [finished, setFinished] = useState<{ attempt: number; failure?: Failed['is'] }>();
   /** True after a server error. Another one then opens no dialog: the map shows the error with a retry button. */
@@ -27,7 +32,7 @@ export function usePolledTracking(id: Id) {
     isErrorShown.current = isServerError;
     setFinished({ attempt, failure: isFailed(result) ? result.is : undefined });
   };
-  usePolling(fetchPosition, { interval: interval, key: attempt, immediately: true });
+  usePolling(fetchPosition, { interval, key: attempt, immediately: true });
 
   const isFinished = finished?.attempt === attempt;
   return {
