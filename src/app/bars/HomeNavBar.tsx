@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { setHomeDataState } from '@/catalog/home/home.state';
+import { openOwnLists } from '@/content/lists/openLists';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { BarButton } from './BarButton';
@@ -28,7 +29,7 @@ export function HomeNavBar() {
         <Image resizeMode="contain" source={source} style={size} />
       </BarButton>
       <View style={styles.space} />
-      <ShoppingButtons onPressSearch={searchInShoppingTab} />
+      <ShoppingButtons onPressLists={() => dispatch(openOwnLists())} onPressSearch={searchInShoppingTab} />
     </BarFrame>
   );
 }

@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch } from '@/app/store';
-import { openOwnLists } from '@/content/lists/openLists';
 import { Glyph } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -10,17 +8,19 @@ import { CartButton } from './CartButton';
 import { openSearch } from './openSearch';
 import { useStoreTheme } from './useStoreTheme';
 
+const openLists = () => RouteManager.route(RouteManager.listsGroup);
 const openCart = () => RouteManager.route(RouteManager.cart);
 
-export function ShoppingButtons({ onPressSearch }: { onPressSearch: () => void }) {
-  const dispatch = useAppDispatch();
+type ShoppingButtonsProps = { onPressSearch: () => void; onPressLists: () => void };
+
+export function ShoppingButtons({ onPressSearch, onPressLists }: ShoppingButtonsProps) {
   const { textColor } = useStoreTheme();
   return (
     <View style={styles.row}>
       <BarButton label={strings('title.search')} onPress={onPressSearch}>
         <Glyph color={textColor} name="magnifier" size={Style.ICON_SIZE} />
       </BarButton>
-      <BarButton label={strings('title.myLists')} onPress={() => dispatch(openOwnLists())}>
+      <BarButton label={strings('title.myLists')} onPress={onPressLists}>
         <Glyph color={textColor} name="list" size={Style.ICON_SIZE} />
       </BarButton>
       <CartButton onPress={openCart} />
@@ -29,7 +29,7 @@ export function ShoppingButtons({ onPressSearch }: { onPressSearch: () => void }
 }
 
 /** Buttons for the search, the lists and the cart, on the bars of the shopping and brochure tabs. */
-export const NavBarRightButtons = () => <ShoppingButtons onPressSearch={openSearch} />;
+export const NavBarRightButtons = () => <ShoppingButtons onPressLists={openLists} onPressSearch={openSearch} />;
 
 const styles = StyleSheet.create({
   row: { alignSelf: 'stretch', flexDirection: 'row', paddingRight: Style.PADDING_LESS5 },
