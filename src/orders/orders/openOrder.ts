@@ -12,13 +12,14 @@ export const openOrder =
   (order: Order): AppThunk =>
   (dispatch, getState) => {
     dispatch(chooseOrder(order));
+    // Also deselects a receipt, so that its screen loads it again after Back.
+    dispatch(setShopSelected(order));
     const { shippingStatus } = getState().AppReducer;
     const status = TrackingStatusHelper.getShippingStatus(order);
     if (!TrackingStatusHelper.getShippingStatusOpenShippingTab(shippingStatus, status)) {
       RouteManager.route(RouteManager.ordersDetail);
       return;
     }
-    dispatch(setShopSelected(order));
     dispatch(updateItemSelect(getOrderDelivery(order)));
     RouteManager.route(RouteManager.ordersGroup, { type: 'push' });
   };

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useMemo } from 'react';
 import { type ListRenderItem, StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -57,7 +57,7 @@ export function DigitalTicketScreen() {
   const dispatch = useAppDispatch();
   // Clear the list of the last visit before it becomes visible.
   useLayoutEffect(() => void dispatch(clearDataDigitalTicket()), [dispatch]);
-  const loading = useLoad(loadPurchases);
+  const loading = useLoadOnFocus(loadPurchases);
   const years = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.dataDigitalTicketsDates);
   const rows = useMemo(() => getListRows(years), [years]);
   return (

@@ -76,6 +76,11 @@ test('loads a month when it is first opened, and can retry after an error', () =
   ]);
 });
 
+test('a month that the customer has closed stays closed after a refetch', () => {
+  const steps = [answer('2024', '04'), setDataDigitalTicketsYears('4', '2024', false), answer('2024', '04', [])];
+  expect(tree(steps.reduce(reducer, dated))[1]).toBe('2024-04 loaded 0');
+});
+
 test('updates the status of an order in the list when the order itself is loaded', () => {
   const order = { order_id: '9', ticket_id: '100', status_label: 'Received' };
   const listed = reducer(dated, answer('2024', '04', [order, ticket]));

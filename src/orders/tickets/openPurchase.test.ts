@@ -27,8 +27,8 @@ test.each<[string, Purchase, string, object]>([
   store.dispatch(openPurchase(purchase));
   expect(opened.map(([key]) => key)).toEqual([scene]);
   const { DigitalTicketReducer, OrdersReducer, TrackingDeliveryReducer } = store.getState();
-  expect(purchase.is_ticket ? DigitalTicketReducer.selectShop : OrdersReducer.order).toMatchObject(
-    purchase.is_ticket ? ticket : order,
-  );
+  // An order deselects the receipt that was open before.
+  expect(DigitalTicketReducer.selectShop).toEqual(purchase);
+  if (!purchase.is_ticket) expect(OrdersReducer.order).toMatchObject(order);
   expect(TrackingDeliveryReducer).toMatchObject(tracked);
 });

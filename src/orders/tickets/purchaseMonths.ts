@@ -23,8 +23,8 @@ type MonthKey = { year: string; months: string };
 export type LoadedMonth = MonthKey & {
   response: { digital_tickets?: Purchase[] };
   /**
-   * True to open the month if the list already contains it. If false, an open month stays open, and a closed one stays
-   * closed.
+   * True to open the month if the list already contains it, unless the customer has closed it. If false, an open month
+   * stays open, and a closed one stays closed.
    */
   showTab: boolean;
 };
@@ -71,8 +71,9 @@ export function setMonthPurchases(years: PurchaseYear[], { response, months, yea
   if (month) {
     month.dataOrders = purchases;
     month.isLoading = false;
+    // A loaded month is only closed if the customer has closed it.
+    month.isOpen ||= showTab && !month.isLoaded;
     month.isLoaded = true;
-    month.isOpen ||= showTab;
     delete month.failure;
   } else if (purchases.length > 0) addMonth(years, year, createMonth(months, purchases));
 }
