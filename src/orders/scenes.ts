@@ -4,7 +4,7 @@ import { lazyScreen, scene } from '@/app/router/scene';
 import type { DeliveryToRate } from './rating/delivery.rules';
 
 export type RatingParams = {
-  /** Id of the purchase to rate. */
+  /** Id of the purchase to rate. Default: the selected purchase. */
   idRating?: Id;
 };
 

@@ -1,21 +1,23 @@
 import { useCallback, useEffect, useLayoutEffect } from 'react';
 import { Keyboard } from 'react-native';
+import type { Result } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { loadPurchase } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useShowResult } from '@/app/router/useShowResult';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import type { RatingHomeServiceParams } from '../scenes';
-import type { DeliveryToRate } from './delivery.rules';
+import { type DeliveryToRate, getDeliveryKey, getDeliveryToRate } from './delivery.rules';
 import type { RatingQuestion } from './rating.state';
-import { apiGetShippingRating, apiPostShippingRating } from './ratingHomeService.actions';
+import { apiGetShippingRating, apiGetShippingRatingResult, apiPostShippingRating } from './ratingHomeService.actions';
 import { clearDataRatingHomeService, setStateRatingHomeServiceArray } from './ratingHomeService.state';
+import { RatingAnswerList } from './RatingAnswerList';
 import { RatingQuestionForm } from './RatingQuestionForm';
 import { useDeliveryToRate } from './useDeliveryToRate';
 
@@ -61,14 +63,30 @@ function QuestionnaireForm({ delivery }: { delivery: DeliveryToRate }) {
 
 const loadNothing = async () => undefined;
 
-/** Questions about a delivery. A push message can open the screen before the purchase is loaded. */
+const loadQuestionsOrAnswers =
+  (delivery: DeliveryToRate): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch, getState) => {
+    const { selectShop } = getState().DigitalTicketReducer;
+    const selected = getDeliveryToRate(selectShop);
+    const isRated =
+      selected && getDeliveryKey(selected) === getDeliveryKey(delivery) && selectShop?.shipping_review_done;
+    return dispatch(isRated ? apiGetShippingRatingResult(delivery) : apiGetShippingRating(delivery));
+  };
+
+/**
+ * Questions about a delivery. If the customer has already rated it, shows the earlier answers instead. A push message can
+ * open the screen before the purchase is loaded.
+ */
 export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServiceParams>) {
   const dispatch = useAppDispatch();
   const delivery = useDeliveryToRate(purchase);
   const hasQuestions = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.dataRating.length > 0);
+  const answers = useAppSelector(({ RatingHomeServiceReducer: { dataRatingResult, resultOf } }) =>
+    delivery && resultOf === getDeliveryKey(delivery) ? dataRatingResult : undefined,
+  );
   const loading = useLoad(
     useCallback(() => {
-      if (delivery) return apiGetShippingRating(delivery);
+      if (delivery) return loadQuestionsOrAnswers(delivery);
       return purchase ? loadPurchase(purchase) : loadNothing;
     }, [delivery, purchase]),
   );
@@ -83,6 +101,7 @@ export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServ
     },
     [delivery, dispatch],
   );
-  if (!delivery || !hasQuestions) return <LoadStatus {...loading} empty={strings('rating.noData')} />;
-  return <QuestionnaireForm delivery={delivery} />;
+  if (delivery && hasQuestions) return <QuestionnaireForm delivery={delivery} />;
+  if (answers) return <RatingAnswerList loading={loading} results={answers} />;
+  return <LoadStatus {...loading} empty={strings('rating.noData')} />;
 }

@@ -59,6 +59,21 @@ test('ignores a stale response with the questions about another purchase', async
   expect(phone.opened.at(-1)).toEqual(['ratingResult', expect.objectContaining({ type: 'replace' })]);
 });
 
+test('shows the earlier answers about a purchase that is already rated', async () => {
+  const phone = createTestApp({
+    'GET customer/digitalticketrating/1': [200, { questions: [fish] }],
+    'GET customer/digitalticketdetail/1': [200, { entity_id: '1', is_rated: true }],
+    'GET customer/digitalticketratingresults/1': [
+      200,
+      { question_results: [{ question_text: 'Fish?', comment: 'Fresh' }] },
+    ],
+  });
+  draw(phone, '1');
+  await drawn();
+  screen.getByText('Fresh');
+  expect(screen.queryByRole('button', { name: 'Send' })).toBeNull();
+});
+
 test("shows the employee's name if a question only takes a comment", async () => {
   const question = { allow_text_answer: true, employee_id: '0042', employee_name: 'Yaiza' };
   draw(createTestApp({ 'GET customer/digitalticketrating/1': [200, { questions: [question] }] }), '1');

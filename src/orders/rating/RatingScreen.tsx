@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useLayoutEffect } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { type Id, isSameId } from '@/api/parser';
 import type { Result } from '@/api/result';
@@ -10,26 +10,41 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import type { RatingParams } from '../scenes';
-import { apiGetRatingPurchase } from './rating.actions';
+import { apiGetRatingPurchase, apiGetRatingResult } from './rating.actions';
 import { clearDataRating } from './rating.state';
+import { RatingAnswerList } from './RatingAnswerList';
 import { RatingPages } from './RatingPages';
 
-/** Fetches the questions. Also selects and loads the purchase, unless the customer comes from its screen. */
+/**
+ * Fetches the questions. Also selects and loads the purchase, unless the customer comes from its screen. If it is already
+ * rated, fetches the earlier answers, too.
+ */
 const loadQuestions =
   (id: Id): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
     const purchase = { id, isTicket: true };
-    const isSelected = isSameId(getState().DigitalTicketReducer.selectShop?.entity_id, id);
+    const getSelected = () => {
+      const { selectShop } = getState().DigitalTicketReducer;
+      return isSameId(selectShop?.entity_id, id) ? selectShop : undefined;
+    };
+    const isSelected = getSelected() !== undefined;
     if (!isSelected) dispatch(choosePurchase(purchase));
     const questions = await dispatch(apiGetRatingPurchase(id));
     if (!isSelected && questions.is === 'done') await dispatch(loadPurchase(purchase));
-    return questions;
+    return getSelected()?.is_rated ? dispatch(apiGetRatingResult(id)) : questions;
   };
 
-/** Questions about a purchase in a shop. */
-export function RatingScreen({ idRating: purchaseId = '' }: ScreenProps<RatingParams>) {
+/** Questions about a purchase in a shop. If the customer has already rated it, shows the earlier answers instead. */
+export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
   const dispatch = useAppDispatch();
+  const [selectedId] = useState(
+    useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id),
+  );
+  const purchaseId = idRating || selectedId || '';
   const hasQuestions = useAppSelector(({ RatingReducer }) => RatingReducer.dataRating.length > 0);
+  const answers = useAppSelector(({ RatingReducer: { dataRatingResult, resultOf } }) =>
+    purchaseId && isSameId(resultOf, purchaseId) ? dataRatingResult : undefined,
+  );
   const loading = useLoad(useCallback(() => loadQuestions(purchaseId), [purchaseId]));
 
   // Clear the questions about another purchase before they become visible.
@@ -42,6 +57,7 @@ export function RatingScreen({ idRating: purchaseId = '' }: ScreenProps<RatingPa
     },
     [dispatch, purchaseId],
   );
-  if (!hasQuestions) return <LoadStatus {...loading} empty={strings('rating.noData')} />;
-  return <RatingPages purchaseId={purchaseId} />;
+  if (answers) return <RatingAnswerList loading={loading} results={answers} />;
+  if (hasQuestions && !loading.isLoading && !loading.failure) return <RatingPages purchaseId={purchaseId} />;
+  return <LoadStatus {...loading} empty={strings('rating.noData')} />;
 }
