@@ -6,7 +6,8 @@ export const CONSENT_DATE_FORMAT = 'DD-MM-YYYY';
 
 /** Returns true if it is time to ask the customer again about digital tickets. The backend configures the interval. */
 export function isConsentDue({ AppReducer, OnBoardingReducer, UserExtraInfoReducer }: RootState): boolean {
-  if (UserExtraInfoReducer.onlyDigitalTicket || !AppReducer.onlyDigitalTicketTime) return false;
+  const interval = Number(AppReducer.onlyDigitalTicketTime);
+  if (UserExtraInfoReducer.onlyDigitalTicket || !interval) return false;
   const days = DateHelper.getDaysSince(OnBoardingReducer.lastTimeSustainabilityConsent, CONSENT_DATE_FORMAT);
-  return days > Number(AppReducer.onlyDigitalTicketTime);
+  return days > interval;
 }

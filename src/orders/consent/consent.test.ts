@@ -23,13 +23,13 @@ test('customers with paper tickets are asked again after the configured number o
   expect(sent[0]?.body).toMatchObject({ customerInfo: { only_digital_ticket: '0', receive_offers: null } });
   expect(store.getState().OnBoardingReducer.lastTimeSustainabilityConsent).toBe('07-05-2024');
 
-  const isDueAfter = (days: number | null, ...day: [number, number, number]) => {
+  const isDueAfter = (days: number | string | null, ...day: [number, number, number]) => {
     clock(...day);
     store.dispatch(setAppState({ prop: 'onlyDigitalTicketTime', value: days }));
     return isConsentDue(store.getState());
   };
   expect([isDueAfter(30, 2024, 5, 6), isDueAfter(30, 2024, 5, 7)]).toEqual([false, true]);
-  expect([isDueAfter(0, 2025, 5, 7), isDueAfter(null, 2025, 5, 7)]).toEqual([false, false]);
+  expect([0, '0', null].map((days) => isDueAfter(days, 2025, 5, 7))).toEqual([false, false, false]);
   store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: true }));
   expect(isDueAfter(30, 2025, 5, 7)).toBe(false);
   store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: false }));

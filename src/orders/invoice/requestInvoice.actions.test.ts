@@ -5,7 +5,7 @@ import { clearDataRequestInvoice, setStateRequestInvoice } from './requestInvoic
 const REQUEST = 'POST invoice';
 const purchase = { online: 0, purchaseId: '4101-7', day: '2027-02-01' } as const;
 const company = { name: 'Gil, S.L.', email: 'ana@velmarket.es', city: 'Telde', postcode: '35001', phone: '612345678' };
-const isNew = { code: '0', invoice_form: { ...company, street: 'C/ Mayor, 4', is_new: true } };
+const isNew = { code: '0', invoice_form: { ...company, street: 'C/ Mayor, 4', is_new: '1' } };
 
 function openForm(responses: FakeResponses) {
   const app = createTestApp(responses, 'requestInvoice');
@@ -24,7 +24,7 @@ const wow = 'Wow!, something has not gone as expected, please try again.';
 const lost = expect.stringContaining('Internet connection');
 
 test.each<[string, FakeResponse | undefined, unknown[], unknown[]]>([
-  ['a known tax id', [200, { code: '0', message: 'Done', invoice_form: { is_new: false } }], result('Done'), []],
+  ['a known tax id', [200, { code: '0', message: 'Done', invoice_form: { is_new: '0' } }], result('Done'), []],
   ['an empty response', [200, {}], [], [expect.stringContaining('try later')]],
   ['a new tax id', [200, isNew], [['requestInvoiceForm', expect.objectContaining(purchase)]], []],
   ['a refusal', [400, { code: '-1', message: 'Too late' }], [], ['Too late']],
@@ -84,7 +84,7 @@ test('a new tax id takes two requests, and an invalid form sends none', async ()
   app.type('name', 'Ana Gil');
   await Promise.all([app.dispatch(apiPostRequestInvoice(purchase)), app.dispatch(apiPostRequestInvoice(purchase))]);
 
-  const whole = { nif: '12345678z', ...company, name: 'Ana Gil', street: 'C/ Mayor, 4', is_new: true };
+  const whole = { nif: '12345678z', ...company, name: 'Ana Gil', street: 'C/ Mayor, 4', is_new: '1' };
   const alone = { nif: '12345678z', name: '', email: '', city: '', postcode: '', phone: '', street: '' };
   const purchaseSent = { order_id: '4101-7', online: 0 };
   expect(app.sent.flatMap(({ name, body }) => (name === REQUEST ? body : []))).toEqual(

@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/parser';
+import { flag, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -117,7 +117,7 @@ export const apiPostRequestInvoiceDni =
     // Restore the tax id that was sent: the customer may have changed the field since.
     dispatch(setStateRequestInvoice({ prop: 'dni', value: dni }));
     dispatch(requestInvoiceDniSuccess(response));
-    if (!response.invoice_form?.is_new) return createResultStep(response);
+    if (!flag(response.invoice_form?.is_new)) return createResultStep(response);
     return () => RouteManager.route(RouteManager.requestInvoiceForm, { type: 'replace', ...purchase });
   };
 

@@ -1,4 +1,4 @@
-import { flag, record, text } from '@/api/parser';
+import { record, text } from '@/api/parser';
 import type { InvoiceResponse, InvoiceFormDefaults } from './requestInvoice.state';
 
 const parseInvoiceForm = record<InvoiceFormDefaults>(
@@ -12,7 +12,6 @@ const parseInvoiceForm = record<InvoiceFormDefaults>(
     city: text,
     province: text,
     phone: text,
-    is_new: flag,
   },
 );
 

@@ -13,7 +13,8 @@ export type InvoiceFormDefaults = {
   city?: string;
   province?: string;
   phone?: string;
-  is_new?: boolean;
+  /** As the backend sends it, for example true or "1". */
+  is_new?: boolean | number | string;
 };
 
 export type InvoiceResponse = { code?: string; message?: string; invoice_form?: InvoiceFormDefaults };
@@ -26,7 +27,7 @@ export type RequestInvoiceState = {
   dni: string;
   email: string;
   /** True if the backend doesn't know the tax id. The app sends this value back unchanged. */
-  isNew?: boolean | '';
+  isNew?: InvoiceFormDefaults['is_new'];
   name: string;
   phone: string;
   postalCode: string;

@@ -67,8 +67,9 @@ const parseOrderFields = record<Order>(
   },
 );
 
-/** Keeps `state_code: null`: it means that no invoice can be requested. */
+/** Keeps an empty `state_code` as null: it means that no invoice can be requested. */
 export const parseOrder: Parser<Order> = (received, onDrop) => {
   const order = parseOrderFields(received, onDrop);
-  return order && isRecord(received) && received.state_code === null ? { ...order, state_code: null } : order;
+  const isEmpty = isRecord(received) && (received.state_code === null || received.state_code === '');
+  return order && isEmpty ? { ...order, state_code: null } : order;
 };

@@ -2,11 +2,14 @@ import { createTestApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { apiPostCustomerReOrder } from '../orders/order.actions';
+import { canBeInvoiced } from '../orders/order.rules';
 import { OrdersTypes, setLoadingState } from '../orders/orders.state';
 import { strings } from '@/ui/texts';
 import { postCustomerReOrder } from '../orders.endpoints';
+import { parsePurchases } from '../tickets/ticket.parser';
 import { buyAgain } from './buyAgain.actions';
 import { openInvoiceForm } from './openInvoiceForm';
+import { parseOrder } from './purchase.parser';
 
 afterEach(() => {
   jest.useRealTimers();
@@ -42,6 +45,13 @@ test.each([
   expect(app.dialogs()).toEqual([expect.stringContaining(dialogs)]);
   const { CartReducer, GlobalLoaderReducer } = app.store.getState();
   expect([CartReducer.cart?.items?.length, GlobalLoaderReducer.isLoading]).toEqual([lines, false]);
+});
+
+test('reads orders without a number or with an empty state', () => {
+  const listed = parsePurchases({ digital_tickets: [{ is_ticket: false, order_id: 7, ticket_id: '100' }] });
+  expect(listed?.digital_tickets).toMatchObject([{ increment_id: '100' }]);
+  const order = parseOrder({ increment_id: '100', status_code: 'complete', state_code: '' });
+  expect(order && canBeInvoiced(order)).toBe(false);
 });
 
 test.each([

@@ -138,7 +138,8 @@ export const DigitalTicketReducer = slice({
         setMonthPurchases(state.dataDigitalTicketsDates, payload),
       )
       .addCase(getDigitalTicketByIdSuccess, (state, { payload }) => {
-        state.selectShop = payload;
+        // Without products, the receipt's screen shows only the totals.
+        state.selectShop = { items: [], ...payload };
       })
       .addCase(getDigitalTicketsFailed, (state, { payload }) => setMonthFailure(state.dataDigitalTicketsDates, payload))
       .addCase(getDigitalTicketByIdFailed, setError)

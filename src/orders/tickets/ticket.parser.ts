@@ -20,8 +20,12 @@ export const parseTicket = record<DigitalTicket>({ entity_id: id }, ticketFieldP
 
 const parseOnlineOrder = record<Purchase>({ increment_id: id }, ticketFieldParsers);
 
-const parsePurchase: Parser<Purchase> = (received, onDrop) =>
-  (isRecord(received) && flag(received.is_ticket) ? parseTicket : parseOnlineOrder)(received, onDrop);
+const parsePurchase: Parser<Purchase> = (received, onDrop) => {
+  if (!isRecord(received)) return undefined;
+  if (flag(received.is_ticket)) return parseTicket(received, onDrop);
+  // The list may contain an order's number only as `ticket_id`.
+  return parseOnlineOrder({ ...received, increment_id: received.increment_id || received.ticket_id }, onDrop);
+};
 
 export const parsePurchases = record<{ digital_tickets?: Purchase[] }>({}, { digital_tickets: listOf(parsePurchase) });
 
