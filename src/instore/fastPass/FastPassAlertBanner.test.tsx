@@ -9,6 +9,7 @@ import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { FastPassAlertBanner } from './FastPassAlertBanner';
+import { apiGetFastPassBook } from './fastPass.actions';
 import { getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
 
 beforeAll(loadScreens);
@@ -94,6 +95,17 @@ test.each<[SceneKey, string | null]>([
   await later(20_000);
   expect(reads()).toBe(3);
   expect(store.getState().FastPassReducer).toMatchObject({ isActive: false, qr });
+});
+
+test('finds a booking whose first request was lost', async () => {
+  const responses: Record<string, FakeResponse> = {};
+  const { store } = open('home', responses);
+  store.dispatch(setUserAccessToken('token'));
+  act(() => void store.dispatch(setAppState({ prop: 'fastPass', value: { check_time: 5000 } })));
+  await act(async () => void (await store.dispatch(apiGetFastPassBook(true))));
+  responses[READ] = [200, booking];
+  await later(6000);
+  expect(band()).not.toBeNull();
 });
 
 test('a logout clears the booking and stops polling', async () => {

@@ -10,6 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TopBanner } from '@/ui/kit/TopBanner';
+import { useOnReturnToApp } from '../useOnReturnToApp';
 import { apiGetFastPassBook } from './fastPass.actions';
 
 function openBookingQr() {
@@ -25,12 +26,18 @@ const BookingBanner = () => (
   </Touchable>
 );
 
-/** Banner about the customer's booking, at the top of the app. Polls the booking until it is over. */
+/**
+ * Banner about the customer's booking, at the top of the app. Polls the booking until it is over, or until the app knows
+ * whether there is one. Also refetches it when the customer returns to the app.
+ */
 export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
   const period = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.check_time);
-  usePolling(() => dispatch(apiGetFastPassBook(true)), { interval: Number(period), key: isActive });
+  const isUnknown = useAppSelector(({ FastPassReducer }) => FastPassReducer.isUnknown);
+  const refetch = () => dispatch(apiGetFastPassBook(true, true));
+  usePolling(refetch, { interval: Number(period), key: isActive || isUnknown });
+  useOnReturnToApp(() => void refetch());
   return (
     <TopBanner banner={<BookingBanner />} isShown={isActive}>
       {children}

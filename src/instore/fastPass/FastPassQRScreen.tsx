@@ -17,6 +17,7 @@ import { formatShopAddress, searchMyShop } from '../shops/shops.rules';
 import { FastPassPage } from './FastPassPage';
 import { apiGetFastPassBook } from './fastPass.actions';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
+import { formatTimeslot } from './timeslot.rules';
 
 /**
  * Returns true once there is a booking, and still after its end. Closes the screen when the booking is cancelled or
@@ -62,7 +63,7 @@ function BookingDetails() {
   const lines = [
     DateHelper.formatDateTime(bookedAt, 'dddd DD MMMM YYYY'),
     strings(people === 1 ? 'fastPass.onePeople' : 'fastPass.twoPeople', { people: people ?? '' }),
-    timeslot && `${timeslot.start_time} - ${timeslot.end_time}`,
+    timeslot && formatTimeslot(timeslot),
     shop && formatShopAddress(shop),
   ];
   return (

@@ -14,6 +14,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { Shop } from '../shops/shop.state';
 import { RadioTile, RadioTileGroup } from './RadioTile';
+import { formatTimeslot } from './timeslot.rules';
 import { FastPassPage } from './FastPassPage';
 import { setFastPassState } from './fastPass.state';
 import { apiGetFastPassTimeslots, apiPostFastPassBook } from './fastPassBooking.actions';
@@ -59,7 +60,7 @@ function EntryTimePicker() {
             isChosen={isSameId(slot.id, chosen?.id)}
             key={slot.id}
             onPress={() => dispatch(setFastPassState({ prop: 'scheduleHours', value: slot }))}
-            text={`${slot.start_time} - ${slot.end_time}`}
+            text={formatTimeslot(slot)}
           />
         ))}
       </RadioTileGroup>

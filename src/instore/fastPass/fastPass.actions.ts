@@ -32,15 +32,20 @@ export const clearBooking = (): AppThunk => (dispatch, getState) => {
  * booking.
  */
 export const apiGetFastPassBook =
-  (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
+  (reportErrors: boolean, inBackground = false): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {
     const result = await dispatch(
       fetchQuery(getFastPassBook(), {
         topic: fastPassTopic,
         staleIfChanged: getKnownBookingId,
-        busy: (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
+        inBackground,
+        busy: inBackground ? undefined : (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
       }),
     );
+    if (result.is !== 'stale') {
+      const isUnknown = result.is === 'networkError' || result.is === 'serverError';
+      dispatch(setFastPassState({ prop: 'isUnknown', value: isUnknown }));
+    }
     if (result.is === 'done') dispatch(getFastPassBookSuccess(result.data));
     if (isRefusal(result) && reportErrors) dispatch(clearBooking());
     return result;

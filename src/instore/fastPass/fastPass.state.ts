@@ -74,6 +74,8 @@ export type FastPassState = {
   timeslotId: Id | null;
   timeslot: FastPassTimeslot | null;
   isActive: boolean;
+  /** True if the last request for the booking has failed: the customer may have one that the app doesn't know. */
+  isUnknown: boolean;
   /** True while the booking is being fetched. */
   isLoadingFastPass: boolean;
   isLoadingPostFastPassBook: boolean;
@@ -111,6 +113,7 @@ const initial: FastPassState = {
   schedulePeople: null,
   scheduleHours: null,
   ...noBooking,
+  isUnknown: false,
   isLoadingFastPass: false,
   isLoadingPostFastPassBook: false,
   isLoadingDelFastPassBook: false,

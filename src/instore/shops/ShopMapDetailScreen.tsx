@@ -1,9 +1,8 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
@@ -14,6 +13,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { ShopMapDetailParams } from '../scenes';
+import { useOnReturnToApp } from '../useOnReturnToApp';
 import { ShopTileRow } from './ShopTileRow';
 import { selectShopAndOpenServices } from './currentShop.actions';
 import type { Shop } from './shop.state';
@@ -68,14 +68,7 @@ function CrowdLevelShopPicker({ isNear }: { isNear: boolean }) {
   const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
   const loading = useLoad(useCallback(() => searchCrowdLevelShops(isNear, isMounted), [isNear, isMounted]));
-
-  const isAway = useIsAppInBackground();
-  const wasAway = useRef(isAway);
-  useEffect(() => {
-    if (wasAway.current && !isAway) void dispatch(sortByDistanceIfAllowed(isNear, isMounted));
-    wasAway.current = isAway;
-  }, [dispatch, isAway, isMounted, isNear]);
-
+  useOnReturnToApp(() => void dispatch(sortByDistanceIfAllowed(isNear, isMounted)));
   return <ShopResults filterShops={getShopFastPass} loading={loading} onSelect={openCrowdLevel} />;
 }
 
