@@ -51,6 +51,7 @@ test.each<[SceneKey, string | undefined, SceneKey[], SceneKey[]]>([
   ['checkout', undefined, ['home'], ['home', 'cart']],
   ['brochure', undefined, ['home'], ['home', 'brochure']],
   ['app', undefined, ['checkout'], ['checkout', 'home']],
+  ['drawer', undefined, ['checkout'], ['checkout', 'home']],
 ])(
   'for a customer, %s with the purchase type %p changes the scenes from %j to %j',
   (key, purchaseType, before, after) => {
@@ -113,6 +114,7 @@ test.each<[string, string, SceneKey[], SceneKey | undefined]>([
   ['a scene that is visible behind a light box', 'vemoTurn', ['vemoTurn'], 'lightBoxRGPD'],
   ['an unknown key', 'constructor', ['home'], undefined],
   ['an empty key', '', ['home'], undefined],
+  ['the tab bar on the home', 'drawer', ['home'], undefined],
   ['a light box that needs data', 'lightBoxSelector', ['home'], undefined],
   ['a scene that needs parameters', 'myAccountVemoBPCardMovementsDetail', ['home'], undefined],
   ['a product page without a selected product', 'productDetail', ['home'], undefined],

@@ -17,6 +17,10 @@ type SceneOpener = {
 const { myAccountGroup, ratingGroup, ratingGroupRatingHomeService, shop, shopHome, shopMap } = RouteManager;
 const interrupt = { type: 'interrupt' } as const;
 
+const openHome = () => {
+  if (RouteManager.sceneBehindLightBox() !== RouteManager.home) RouteManager.route(RouteManager.home, interrupt);
+};
+
 /** Guests can't use the tab "Store": they find the shops under "More". */
 const createShopOpener = (key: typeof shop | typeof shopMap): SceneOpener => ({
   open: () => {
@@ -60,8 +64,9 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
     },
     opensAgain: true,
   },
-  // Opening the start-up checks again would close all scenes.
-  app: { open: () => RouteManager.route(RouteManager.home, interrupt) },
+  // Opening the start-up checks or the tab bar again would close all scenes, also open forms.
+  app: { open: openHome },
+  drawer: { open: openHome },
   // The checkout starts from the cart.
   checkout: { open: () => RouteManager.route(RouteManager.cart, interrupt) },
   // Guests can open the cart themselves, but a push message asks them to log in first, as for the checkout.
