@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getProductMainImage } from '@/catalog/product/product.rules';
@@ -13,9 +14,14 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
+import { useOnReturnToApp } from '../useOnReturnToApp';
+import { refetchScan } from './scan.actions';
 
 function ScannedProduct({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
+  const { product_id: id } = product;
+  useEffect(() => void dispatch(refetchScan(id)), [dispatch, id]);
+  useOnReturnToApp(() => void dispatch(refetchScan(id)));
   return (
     <Touchable accessibilityRole="button" onPress={() => dispatch(showAndReloadProduct(product))} style={styles.row}>
       <ProductImage name={getProductMainImage(product)} size="product_list" style={styles.picture} />
@@ -42,6 +48,8 @@ export function ScanRecentScreen() {
       keyExtractor={({ product_id }) => String(product_id)}
       renderItem={({ item }) => <ScannedProduct product={item} />}
       style={styles.page}
+      // Keeps only the rows near the visible ones rendered: each of them refetches its product.
+      windowSize={3}
     />
   );
 }

@@ -1,10 +1,13 @@
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchQuery } from '@/api/fetchQuery';
 import { showError } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { getProduct } from '@/catalog/catalog.endpoints';
+import type { Product } from '@/catalog/product/product.state';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
 import { getScan } from '../instore.endpoints';
-import { getScanSuccess, setLoadingState, setLastScannedCode } from './scan.state';
+import { getScanSuccess, setLastScannedCode, setLoadingState, updateScan } from './scan.state';
 
 /**
  * Fetches the product with a barcode, and adds it to the recently scanned products. Opens the product, unless the
@@ -23,3 +26,7 @@ export const apiGetScan =
     if (result.is === 'done') dispatch(showProduct(result.data));
     else showError(result);
   };
+
+/** Refetches a recently scanned product in the background: its price may be from another day. */
+export const refetchScan = (id: Product['product_id']) =>
+  fetchAndStore(getProduct(id), { topic: `scanned product ${id}`, inBackground: true, succeeded: updateScan });

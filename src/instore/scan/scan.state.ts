@@ -12,11 +12,13 @@ export type ScanState = {
   error: string;
 };
 
-export const ScanTypes = actionTypes('GET_SCAN_SUCCESS', 'SET_LOADING_SCAN', 'SET_SOUGHT_SCAN');
+export const ScanTypes = actionTypes('GET_SCAN_SUCCESS', 'UPDATE_SCAN', 'SET_LOADING_SCAN', 'SET_SOUGHT_SCAN');
 
 const initial: ScanState = { scanRecentData: [], isLoading: false, sought: '', error: '' };
 
 export const getScanSuccess = createAction<Product>(ScanTypes.GET_SCAN_SUCCESS);
+/** Replaces a scanned product with its current data. */
+export const updateScan = createAction<Product>(ScanTypes.UPDATE_SCAN);
 export const setLoadingState = createAction<boolean>(ScanTypes.SET_LOADING_SCAN);
 export const setLastScannedCode = createAction<string>(ScanTypes.SET_SOUGHT_SCAN);
 
@@ -29,6 +31,11 @@ export const ScanReducer = slice({
       .addCase(getScanSuccess, (state, { payload }) => {
         const others = state.scanRecentData.filter(({ product_id }) => !isSameId(product_id, payload.product_id));
         state.scanRecentData = [payload, ...others];
+      })
+      .addCase(updateScan, (state, { payload }) => {
+        state.scanRecentData = state.scanRecentData.map((product) =>
+          isSameId(product.product_id, payload.product_id) ? payload : product,
+        );
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
