@@ -39,6 +39,8 @@ export const leaveRemovedStore =
     const { corrivelaRealPostcode: wayBack } = getState().UserExtraInfoReducer;
     const ownPostcode = wayBack || selectOwnPostcode(getState());
     dispatch(setUserExtraInfoState({ prop: 'removedStore', value: selectStoreCode(getState()) }));
+    // Cancel a pending change to this store: a retry would always fail, and block the cart.
+    dispatch(setUserExtraInfoState({ prop: 'placeChange', value: undefined }));
     dispatch(setShoppingPlace(getPlaceAfterRemoval(ownPostcode, proposedStore)));
   };
 

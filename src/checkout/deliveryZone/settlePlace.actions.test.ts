@@ -195,3 +195,18 @@ test("customers stay in the proposed store if the account can't leave the remove
   expect(app.getState().UserReducer).toMatchObject({ storeCode: 'velmarket_gc', postalCode: '35007' });
   expect(jest.mocked(global.fetch).mock.calls.length).toBeLessThan(20);
 });
+
+test('customers who enter a store while the backend removes it return to their own one', async () => {
+  const app = openApp();
+  app.dispatch(setUserAccessToken('sandbox-ana'));
+  await app.dispatch(apiGetCustomerExtraInfo());
+  removeStore('velmarket_sale');
+  app.dispatch(setBlackFridayState({ prop: 'shopSelect', value: saleShop }));
+  void app.dispatch(changeSpecialStore(getPlaceInSale(saleShop, '35002')));
+  await app.dispatch(apiGetGlobalConfig());
+  for (let round = 0; round < 5; round += 1) await flushPromises();
+  expect(app.getState().UserReducer).toMatchObject({ storeCode: 'velmarket_gc', postalCode: '35002' });
+  expect(getAna()?.extraInfo).toMatchObject({ store_code: 'velmarket_gc', buying_for_postcode: '35002' });
+  // Without a question whether to retry the change.
+  expect(jest.mocked(Alert.alert)).not.toHaveBeenCalled();
+});
