@@ -4,6 +4,7 @@ import { TextInput } from 'react-native';
 import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWithStore } from '@/app/store/renderWithStore';
+import { setOwnPostcode } from '../session/place.actions';
 import { setUserAccessToken } from '../session/user.state';
 import { AddressRegisterScreen, AddressScreen } from './AddressScreen';
 import { setNewAddressState } from './address.state';
@@ -57,6 +58,16 @@ test('after the registration, asks for a shop if no store delivers to the addres
   await act(flushPromises);
   expect(app.opened[1]).toEqual(['drawer', expect.objectContaining({ type: 'reset' })]);
   expect(app.names()).toEqual([ADD]);
+});
+
+test('offers shops to a new customer without delivery who leaves the form without an address', async () => {
+  const app = await open('home', <AddressRegisterScreen {...registered} />, {
+    'GET config/deliveryzone': [200, { matched: false }],
+  });
+  app.store.dispatch(setOwnPostcode('35328'));
+  app.unmount();
+  await flushPromises();
+  expect(app.opened.map(([key]) => key)).toEqual(['lightBoxShops']);
 });
 
 test("doesn't ask for a shop if the customer has left the form", async () => {

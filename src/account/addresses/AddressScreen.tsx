@@ -18,11 +18,13 @@ import { type AddressState, FormType } from './address.state';
 import { clearDataAddress } from './addresses.state';
 import { useAddresses } from './useAddresses';
 
+type SaveOptions = { formType?: FormType; onSaved?: () => void };
+
 /**
  * Returns a function that saves the address, then closes the form. If no store delivers to the address, the customer
  * can choose a shop for pickup in between.
  */
-function useSaveAddress(formType?: FormType) {
+function useSaveAddress({ formType, onSaved }: SaveOptions) {
   const dispatch = useAppDispatch();
   const close = useClose();
   const isMounted = useRef(true);
@@ -41,6 +43,7 @@ function useSaveAddress(formType?: FormType) {
 
   return async (form: AddressState) => {
     const saved = await dispatch(formType === FormType.MODIFY_ADDRESS ? apiPutAddress(form) : apiPostAddress(form));
+    if (saved) onSaved?.();
     if (saved === 'unserved' && isMounted.current) {
       dispatch(setTypedPostalCode(form.postalCode.trim()));
       RouteManager.route(RouteManager.lightBoxShops, { onGone: finish });
@@ -50,12 +53,7 @@ function useSaveAddress(formType?: FormType) {
 
 /** Button to continue without an address after a registration. */
 function SkipButton() {
-  const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
-  const skip = () => {
-    openHome();
-    void dispatch(offerPickupShops());
-  };
   return (
     <VemoButton
       buttonStyle={[styles.jump, { marginTop: top }]}
@@ -63,17 +61,17 @@ function SkipButton() {
       fullWidth={false}
       iconRight={<Glyph color={TextColors.accent} name="arrow-right" size={12} />}
       iconRightMargin={0.3}
-      onPress={skip}
+      onPress={openHome}
       type={ButtonType.TEXT}
     />
   );
 }
 
-type PageProps = { title: string; formType?: FormType; children?: ReactNode };
+type PageProps = SaveOptions & { title: string; children?: ReactNode };
 
-function AddressPage({ title, formType, children }: PageProps) {
+function AddressPage({ title, children, ...options }: PageProps) {
   const dispatch = useAppDispatch();
-  const save = useSaveAddress(formType);
+  const save = useSaveAddress(options);
   useEffect(() => () => void dispatch(clearDataAddress()), [dispatch]);
   return (
     <FormPage>
@@ -100,9 +98,20 @@ export const AddressScreen = ({ formType }: ScreenProps<{ formType?: FormType }>
 export function AddressRegisterScreen(props: ScreenProps<AddressRegisterParams>) {
   const dispatch = useAppDispatch();
   const [registered] = useState(props);
+  const isSaved = useRef(false);
+  const onSaved = () => {
+    isSaved.current = true;
+  };
   useEffect(() => dispatch(prefillForm(registered)), [dispatch, registered]);
+  // Customers can leave without an address: with "Jump", or with Back.
+  useEffect(
+    () => () => {
+      if (!isSaved.current) void dispatch(offerPickupShops());
+    },
+    [dispatch],
+  );
   return (
-    <AddressPage title={strings('title.addAddress')}>
+    <AddressPage onSaved={onSaved} title={strings('title.addAddress')}>
       <SkipButton />
     </AddressPage>
   );
