@@ -802,6 +802,15 @@ test('reports only the last of several orders that never arrived', async () => {
   expect(phone.messages()).toEqual([expect.stringMatching(/not placed, and not charged/)]);
 });
 
+test('says nothing about a lost order that the customer is just replacing', async () => {
+  const phone = await buy(atHome);
+  await phone.send(loseRequest);
+  await pass(125_000);
+  await phone.orderAgain();
+  expect(phone.page().is).toBe('result');
+  expect(phone.messages()).toEqual([]);
+});
+
 test('polls for a lost order quickly again after an outage', async () => {
   const phone = await buy(atHome);
   phone.setOrdersNetwork(loseRequest);

@@ -14,6 +14,7 @@ import { type Order, setOrdersState } from '@/orders/orders/orders.state';
 import { askForReview } from '@/platform/review';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
+import { Step } from './checkout.rules';
 import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
 import {
   type CheckoutPage,
@@ -176,7 +177,7 @@ const closeQuestion =
 const applyListedOrders =
   (listed: readonly Order[]): AppThunk =>
   (dispatch, getState) => {
-    const { page } = getState().CheckoutReducer;
+    const { checkoutStep, isLoading, page } = getState().CheckoutReducer;
     const matched = matchSentOrders(getOwnOrders(getState()), listed);
     const isAtBank = ({ sentAt }: SentOrder) => page.is === 'bank' && page.sentAt === sentAt;
     const kept = matched.filter((order) => isAtBank(order) || isStillExpected(order, listed));
@@ -187,8 +188,9 @@ const applyListedOrders =
     // The customer may have ordered twice without knowing: say so even if another order was made since.
     if (!over.every(canBeFound)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
     const awaited = over.filter((order) => !order.isExtra && canBeFound(order));
-    // Say nothing about an order that the customer has replaced with a later one.
-    const isReplaced = ({ sentAt }: SentOrder) => matched.some((other) => other.sentAt > sentAt);
+    // Say nothing about an order that the customer has replaced with a later one, or is just replacing.
+    const isOrdering = isLoading && checkoutStep === Step.THREE;
+    const isReplaced = ({ sentAt }: SentOrder) => isOrdering || matched.some((other) => other.sentAt > sentAt);
     for (const order of awaited) if (!order.number && !isReplaced(order)) dispatch(showNotPlaced(order.total));
     dispatch(closeQuestion(awaited.some(({ number }) => number)));
   };
