@@ -58,6 +58,19 @@ test('a query that hangs ends as soon as a newer one has ended', async () => {
   expect(busy.at(-1)).toBe(false);
 });
 
+test('a query in the background uses the normal timeout while an earlier one is pending', async () => {
+  const { hold, query } = open();
+  jest.useFakeTimers();
+  hold(QUERY);
+  const earlier = query();
+  await jest.advanceTimersByTimeAsync(5000);
+  hold(QUERY);
+  const later = query({ inBackground: true });
+  await jest.advanceTimersByTimeAsync(10_000);
+  jest.useRealTimers();
+  expect([await earlier, await later]).toMatchObject([{ is: 'stale' }, { is: 'done' }]);
+});
+
 test('earlier queries fail with the latest one, unless their selected state has changed', async () => {
   const { store, responses, hold, query } = open();
   const results: string[] = [];

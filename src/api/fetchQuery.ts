@@ -104,6 +104,8 @@ export const fetchQuery =
     const isSessionOver = watchSession(getState);
     const selected = staleIfChanged?.(getState());
     const number = ++topic.queryCount;
+    // Older pending queries return with this one. Somebody may wait for them: use the normal timeout.
+    const inBackground = options.inBackground && topic.busyFlags.length === 0;
     const endPrevious = topic.endQuery;
     const newerQuery = new Promise<Result<unknown>>((resolve) => {
       topic.endQuery = resolve;
@@ -111,7 +113,7 @@ export const fetchQuery =
 
     const fetchLatest = async (): Promise<Result<Data>> => {
       const { changeCount } = topic;
-      const response = dispatch(sendRequest(query, options));
+      const response = dispatch(sendRequest(query, { inBackground }));
       // Don't wait for this response once a newer query has ended.
       await Promise.race([response, newerQuery]);
       const isLatest = number === topic.queryCount;
