@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LoadFailure } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
-import { type RootState, useAppSelector } from '@/app/store';
+import { useAppSelector } from '@/app/store';
 import { AMOUNT_PLACEHOLDER } from '@/catalog/cart/CartTotals';
 import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
 import { useChangedAmountMessage } from '@/catalog/cart/useChangedAmountMessage';
@@ -13,7 +13,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
-import { fetchAmountPaidByWallet, getAmountLeft, hasWalletCards } from './price.actions';
+import { fetchAmountPaidByWallet, mayPayWithWallet } from './price.actions';
 
 /**
  * Offers a retry if it is unknown how much the wallet cards pay. The button is beside the text to keep the footer low.
@@ -53,9 +53,6 @@ function WalletPayments() {
     <AmountRow amount={loading.isLoading ? AMOUNT_PLACEHOLDER : amount} isDetail key={label} label={label} />
   ));
 }
-
-/** True if wallet cards may pay for the order. They also do if the wallet has been switched off since. */
-export const mayPayWithWallet = (state: RootState): boolean => hasWalletCards(state) || getAmountLeft(state) !== '';
 
 /** Shows the order's total. In the shipping step, the shipping cost isn't included yet. */
 export function CheckoutTotals() {

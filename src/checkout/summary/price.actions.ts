@@ -24,9 +24,14 @@ export function getAmountLeft({ CartReducer, WalletReducer: { checkoutInfo: info
   return parseAmount(left) === parseAmount(getCartTotal(CartReducer.cart)) ? '' : left;
 }
 
-/** True if a wallet card may pay for the order. Without one, nobody needs to wait for the wallet's service. */
-export const hasWalletCards = ({ AppReducer, WalletReducer }: RootState): boolean =>
+const hasWalletCards = ({ AppReducer, WalletReducer }: RootState): boolean =>
   Boolean(AppReducer.walletEnabled) && [...WalletReducer.userCards, ...WalletReducer.appliedCards].length > 0;
+
+/**
+ * True if wallet cards may pay for the order. They also do if the wallet has been switched off since. Other customers
+ * needn't wait for the wallet's service.
+ */
+export const mayPayWithWallet = (state: RootState): boolean => hasWalletCards(state) || getAmountLeft(state) !== '';
 
 /**
  * Returns what the customer orders and pays, as one string to compare: the store, the products, rewards and discounts,
@@ -48,9 +53,9 @@ export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckou
   return result;
 };
 
-/** Fetches how much the wallet cards pay, unless the customer has none. */
+/** Fetches how much the wallet cards pay, if any may pay. */
 const checkWalletPayments = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) =>
-  hasWalletCards(getState()) ? dispatch(fetchAmountPaidByWallet()) : undefined;
+  mayPayWithWallet(getState()) ? dispatch(fetchAmountPaidByWallet()) : undefined;
 
 /** True if another device has reserved another time slot than the one that the customer has ordered for. */
 const hasTimeSlotMoved = ({ CheckoutReducer: { scheduleHours: slot } }: RootState, now: RootState): boolean =>

@@ -9,7 +9,7 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { agreeToCart, setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
-import { getWalletCardsSuccess } from '@/loyalty/wallet/wallet.state';
+import { getCheckoutInfoSuccess, getWalletCardsSuccess } from '@/loyalty/wallet/wallet.state';
 import { announceToScreenReader } from '@/platform/announce';
 import { wait } from '@/platform/wait';
 import { parseAmount } from '@/ui/format/money';
@@ -141,6 +141,21 @@ test('blocks an order with wallet cards until a retry has fetched how much they 
   await act(flushPromises);
   screen.getByText('9,50 €');
   expect(await act(isStillShown)).toBe(true);
+});
+
+test('an order is checked against the wallet payments, also after the wallet was switched off', async () => {
+  const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
+  const responses = {
+    'GET cart': [200, { items, grand_total: '20,00 €' }],
+    'GET timeslots/book': [400, {}],
+    // Another device has removed the card.
+    'GET wallet/checkout/info': [200, { applied_cards: [] }],
+  } as const;
+  const { store, dialogs } = createTestApp(responses, 'checkout');
+  store.dispatch(agreeToCart({ items, grand_total: '20,00 €' }));
+  store.dispatch(getCheckoutInfoSuccess({ wallet_grand_total_enabled: true, wallet_grand_total_formatted: '5,00 €' }));
+  expect(await store.dispatch(checkOrderUnchanged(store.getState()))).toBe(false);
+  expect(dialogs()).toEqual([strings('checkout.priceChanged')]);
 });
 
 test("an order isn't placed in a store that another device has chosen", async () => {
