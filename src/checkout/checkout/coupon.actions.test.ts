@@ -74,3 +74,13 @@ test.each<[string, FakeResponse | undefined, left: string, message: string]>([
   // A code that is applied or refused doesn't prevent the order.
   if (response) expect(await app.store.dispatch(applyTypedCodes())).toBe(false);
 });
+
+test('"Continue" doesn\'t apply a code again if the response to its removal got lost', async () => {
+  const { store } = createTestApp({}, 'checkout');
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setCartInfo({ items: [], coupon_code: 'ABC' }));
+  store.dispatch(setCheckoutState({ prop: 'coupon', value: 'ABC' }));
+  await store.dispatch(toggleCoupon('coupon'));
+  store.dispatch(setCartInfo({ items: [], coupon_code: '' }));
+  expect(await store.dispatch(applyTypedCodes())).toBe(false);
+});

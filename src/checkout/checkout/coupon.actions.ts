@@ -48,6 +48,8 @@ const changeCoupon =
   (session: Session, couponCode: string, remove: boolean): AppThunk<Promise<MutationResult<unknown>>> =>
   async (dispatch, getState) => {
     const { post, busy, codeIn, done, failed } = couponKinds[kind];
+    // If the response gets lost, "Continue" must not apply the removed code again.
+    if (remove) dispatch(setCheckoutState({ prop: kind, value: '' }));
     const result = await dispatch(
       changeCart(post(session, couponCode, remove), {
         wasAppliedIn: (cart) => isSameCode(codeIn(cart), remove ? '' : couponCode),
