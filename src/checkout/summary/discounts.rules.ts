@@ -38,7 +38,11 @@ export function getWalletCardDiscounts(cards: readonly WalletAppliedCard[]): Dis
 }
 
 const getCouponDiscounts = (cart: Cart | null): Discount[] =>
-  getCartKuplaCouponsList(cart).map(({ label, amount = '' }) => ({ label, amount: `-${amount}`, isOwn: true }));
+  getCartKuplaCouponsList(cart).map(({ label, amount = '' }) => ({
+    label,
+    amount: amount && `-${amount}`,
+    isOwn: true,
+  }));
 
 const getOtherDiscounts = (cart: Cart | null, credioraLabel: string): (Discount & { isApplied: boolean })[] => {
   const discount = getCartDiscount(cart);
