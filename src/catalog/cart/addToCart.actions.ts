@@ -26,7 +26,7 @@ import {
   findLineWithNewOptions,
   getLinesToSend,
 } from './linesToSend';
-import { type Cart, type CartItem, CartTypes, setQuantityState } from './cart.state';
+import { type Cart, type CartItem, type CartState, CartTypes, setQuantityState } from './cart.state';
 import { describeQuantity, isChangedElsewhere, showChangedElsewhere } from './changedElsewhere';
 import { type CartChangeOptions, changeCart, ensureFreshCart } from './cart.actions';
 
@@ -40,6 +40,11 @@ export const REMOVE_TYPES = [
 type AddOptions = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'> & {
   /** If true, tells the backend that the customer found the products in a list, such as search results or a recipe. */
   fromList?: boolean;
+};
+
+type SendOptions = AddOptions & {
+  /** Quantities that the new ones replace. Those of later taps are still sent afterwards. Default: all. */
+  waiting?: CartState['quantities'];
 };
 
 const postLines = (lines: readonly RequestLine[], { fromList = false, ...options }: AddOptions) =>
@@ -65,10 +70,12 @@ type AddResult = 'added' | 'addedTwice' | 'merged' | false;
  * products twice.
  */
 const sendLines =
-  ({ changed, added, original }: LinesToSend, options: AddOptions): AppThunk<Promise<AddResult>> =>
+  ({ changed, added, original }: LinesToSend, { waiting, ...options }: SendOptions): AppThunk<Promise<AddResult>> =>
   async (dispatch, getState) => {
+    const { quantities } = getState().CartReducer;
     // Drop these lines' quantities that are waiting to be sent: the new ones replace them.
-    for (const { item_id } of changed) dispatch(setQuantityState(item_id));
+    for (const { item_id } of changed)
+      if (!waiting || waiting[item_id]?.id === quantities[item_id]?.id) dispatch(setQuantityState(item_id));
     if (changed.length > 0 && (await dispatch(putLines(changed, options))).is !== 'done') return false;
     if (added.length === 0) return 'added';
     const before = getCartLines(getState().CartReducer);
@@ -83,7 +90,7 @@ const sendLines =
  * Puts products into the cart. If the cart already contains a product, `addsToExisting` adds the new quantity to the
  * old one instead of replacing it.
  */
-const putIntoCart = (newLines: readonly RequestLine[], addsToExisting: boolean, options: AddOptions) =>
+const putIntoCart = (newLines: readonly RequestLine[], addsToExisting: boolean, options: SendOptions) =>
   runInCartQueue<AddResult>(false, async (dispatch, getState) => {
     if (!(await dispatch(ensureFreshCart()))) return false;
     const unknownMessage = addsToExisting ? strings('cart.mayBeAdded') : undefined;
@@ -106,7 +113,7 @@ const moveToOtherLine =
     return false;
   };
 
-type PutProductOptions = AddOptions & {
+type PutProductOptions = SendOptions & {
   /** Quantities that the customer has seen in the cart, if the new one replaces them. Otherwise it is added. */
   replaced?: readonly string[];
 };
@@ -116,7 +123,7 @@ type PutProductOptions = AddOptions & {
  * in the cart's queue.
  */
 const putProduct =
-  (newLine: RequestLine, { replaced, ...options }: PutProductOptions): AppThunk<Promise<AddResult>> =>
+  (newLine: RequestLine, { replaced, waiting, ...options }: PutProductOptions): AppThunk<Promise<AddResult>> =>
   async (dispatch, getState) => {
     const findLine = () => findLineToChange(newLine, getState().CartReducer.cart?.items ?? []);
     const isCartKnown = getState().CartReducer.cart !== null;
@@ -125,7 +132,9 @@ const putProduct =
       isCartKnown && isChangedElsewhere(getState(), findLine(), replaced && [...replaced, String(newLine.qty)]);
     const other = findLineWithNewOptions(newLine, getCartLines(getState().CartReducer));
     const result = await dispatch(
-      other ? moveToOtherLine(newLine, other, options) : putIntoCart([newLine], !replaced, options),
+      other
+        ? moveToOtherLine(newLine, other, options)
+        : putIntoCart([newLine], !replaced, { ...options, waiting: replaced && waiting }),
     );
     if (result !== 'added' || !isMerged) return result;
     showChangedElsewhere(findLine());
@@ -180,18 +189,26 @@ type PutPageOptions = {
   fromList?: boolean;
   /** True if the customer couldn't know the quantity in the cart. The new one is then added to it. */
   isGuestPage?: boolean;
+  /** Quantities that were waiting to be sent when the customer confirmed the new one. Default: the current ones. */
+  waiting?: CartState['quantities'];
 };
 
 /** Puts the product of a page or panel into the cart, or changes its line there. The page may be closed by now. */
 export const putPageIntoCart =
-  (page: ProductState, { productId, fromList, isGuestPage = false }: PutPageOptions = {}): AppThunk<Promise<boolean>> =>
+  (
+    page: ProductState,
+    { productId, fromList, isGuestPage = false, waiting }: PutPageOptions = {},
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isLine = page.data?.item_type === ItemType.CART;
     const [newLine] = (isLine ? getJsonProductsFromCart(page) : getJsonProducts(page)) ?? [];
     if (!newLine) return false;
     const options = { fromList, busy: productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined };
     const replaced = isGuestPage ? undefined : getSeenQuantities(page, getState());
-    const put = isGuestPage ? putIntoCart([newLine], true, options) : putProduct(newLine, { ...options, replaced });
+    const { quantities } = getState().CartReducer;
+    const put = isGuestPage
+      ? putIntoCart([newLine], true, options)
+      : putProduct(newLine, { ...options, replaced, waiting: waiting ?? quantities });
     return dispatch(
       runInCartQueue<boolean>(false, async (dispatch) => {
         const result = await dispatch(put);

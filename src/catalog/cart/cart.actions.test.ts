@@ -422,6 +422,29 @@ describe('the product page', () => {
     expect(app.opened).toEqual([['lightBoxProduct', expect.objectContaining({ message })]]);
   });
 
+  test('shows a quantity that was typed on the product card just before', () => {
+    const { store } = openWithCart();
+    store.dispatch(setProductInfo({ ...bread, item_id: undefined }));
+    store.dispatch(resetPageQuantity());
+    store.dispatch(applyTypedQuantity(bread, '7'));
+    expect(store.getState().ProductReducer.quantityUn).toBe(7);
+  });
+
+  test('keeps a tap on "+" that follows "Modify" while the cart is being refetched', async () => {
+    const { store, hold, quantities } = openWithCart({
+      [CART]: cartWith(milk, bread),
+      [CHANGE]: cartWith(milk, line('bread', '7')),
+    });
+    letCartAge();
+    const respond = hold(CART);
+    store.dispatch(buyOnOpenPage(bread, 7));
+    await jest.advanceTimersByTimeAsync(0);
+    store.dispatch(quantityIncrease(bread));
+    respond();
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
+    expect(quantities()).toEqual(['7 bread', '8 bread']);
+  });
+
   test('warns if the phone has repeated the request, and the cart contains twice the quantity', async () => {
     const { store, dialogs } = openWithCart({ [ADD]: cartWith(milk, bread, line('eggs', '2')) });
     store.dispatch(setProductInfo(eggs));

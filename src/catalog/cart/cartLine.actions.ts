@@ -4,6 +4,7 @@ import type { AppThunk } from '@/app/store';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { postCartProductsRemoveAll } from '../catalog.endpoints';
+import { updatePageQuantity } from '../product/product.actions';
 import { getDecreasedQuantity, getIncreasedQuantity, isAtMinimum, getTypedQuantity } from '../product/quantity.rules';
 import { getCartLines } from './cart.lines';
 import { getCartItems } from './cart.rules';
@@ -133,6 +134,8 @@ export const setQuantity =
   async (dispatch, getState) => {
     const getLastId = () => getState().CartReducer.quantities[itemId]?.id;
     dispatch(setQuantityState(itemId, quantity, isTyped));
+    // A quantity typed on a card is applied after the product's page has opened.
+    dispatch(updatePageQuantity());
     const id = getLastId();
     await wait(DEBOUNCE_TIME);
     if (getLastId() === id) await dispatch(sendQuantity(itemId));

@@ -4,7 +4,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
-import { chooseOption, quantityIncrease } from '../product/product.actions';
+import { chooseOption, quantityDecrease, quantityIncrease } from '../product/product.actions';
 import { quantityIncrease as increaseLine } from './cartLine.actions';
 import {
   startCheckout,
@@ -248,6 +248,17 @@ describe('an order', () => {
     app.sent.length = 0;
     await app.store.dispatch(startCheckout(ham.item_id));
     expect([app.names(), app.dialogs()]).toEqual([[], [strings('product.selectCustomOption', { label: 'Pack' })]]);
+  });
+
+  test('ignores the open panel if the customer chooses another quantity elsewhere, while a change is pending', async () => {
+    const app = openWithCart({ ...success, [REMOVE]: [200, { items: [milk] }] });
+    await app.store.dispatch(loadLinePanel(milk));
+    for (const change of [quantityIncrease, quantityDecrease]) app.store.dispatch(change('UN'));
+    void app.store.dispatch(removeLine(ham));
+    const checkout = app.store.dispatch(startCheckout(milk.item_id));
+    app.store.dispatch(increaseLine(milk));
+    await checkout;
+    expect(app.names()).toEqual([REMOVE, ...all]);
   });
 
   test('shows that another device has emptied the cart', async () => {

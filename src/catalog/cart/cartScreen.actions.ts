@@ -32,7 +32,7 @@ import { getCartLines } from './cart.lines';
 import { runInCartQueue } from './cart.queue';
 import { flushCartChanges, removeProducts } from './cartLine.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
-import { type Cart, type CartItem, setLoadingConditions } from './cart.state';
+import { type Cart, type CartItem, type CartState, setLoadingConditions } from './cart.state';
 import { findLineById } from './changedElsewhere';
 
 /** Runs `next` unless the customer has left the cart. A modal above the cart doesn't count as leaving. */
@@ -129,10 +129,10 @@ const findLineOfPanel = ({ CartReducer }: RootState, { data }: ProductState) =>
 
 /** Sends the changes in a panel. If the backend refuses them, the panel shows the line as it is in the cart. */
 const sendPanel =
-  (page: ProductState): AppThunk<Promise<boolean>> =>
+  (page: ProductState, waiting?: CartState['quantities']): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { failures } = getState().CartReducer;
-    const isSaved = await dispatch(putPageIntoCart(page));
+    const isSaved = await dispatch(putPageIntoCart(page, { waiting }));
     const { CartReducer: after, ProductReducer: shown } = getState();
     const isRefused = after.failures !== failures && after.refusal !== '';
     const line = findLineOfPanel(getState(), page);
@@ -167,11 +167,12 @@ const savePanel =
       return line !== undefined && isPanelChanged(page, line);
     };
     if (page.isLoading || page.loadFailed || !isChanged()) return true;
+    const { quantities } = getState().CartReducer;
     const save = runInCartQueue(false, async (dispatch) => {
       // The pending changes may have saved the same, or removed the line.
       if (!isChanged()) return true;
       if (!(await dispatch(ensureFreshCart()))) return false;
-      if (findLineOfPanel(getState(), page)) return dispatch(sendPanel(page));
+      if (findLineOfPanel(getState(), page)) return dispatch(sendPanel(page, quantities));
       AlertManager.singleAlert(strings('cart.removedElsewhere', { product: page.data?.name ?? '' }));
       return false;
     });
@@ -247,8 +248,9 @@ export const startCheckout =
   (openLineId?: Id): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(setLoadingConditions(true));
-    const isUpToDate = (await dispatch(flushCartChanges())) && (await dispatch(saveOpenPanel(openLineId)));
+    // Start both now: the customer may leave the cart and change the quantity elsewhere in the meantime.
+    const results = await Promise.all([dispatch(flushCartChanges()), dispatch(saveOpenPanel(openLineId))]);
     dispatch(setLoadingConditions(false));
-    if (isUpToDate)
+    if (results.every(Boolean))
       await dispatch(ifStillOnCartScreen(apiGetCartConditions(ifStillOnCartScreen(prepareAndOpenCheckout))));
   };

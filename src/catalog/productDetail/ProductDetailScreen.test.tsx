@@ -1,7 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { setUserDataProps } from '@/account/session/user.state';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
+import { putLines } from '../cart/addToCart.actions';
+import { setCartInfo } from '../cart/cart.state';
 import { getJsonProducts } from '../product/requestLines';
 import { showProduct } from '../productsList/productCard.actions';
 import { ProductDetailScreen } from './ProductDetailScreen';
@@ -37,4 +39,23 @@ test('shows the new price if the login changes the store', async () => {
   await screen.findByText('0,90 €');
   act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));
   await screen.findByText('1,20 €');
+});
+
+test('removes the product even if another change of the cart is pending', async () => {
+  const milk = { product_id: '8', sku: 'milk', name: 'Milk', measure_unit: 'UN' } as const;
+  const line = { ...milk, item_id: '80', qty: '2' };
+  const { store, hold, names } = createTestApp(
+    { 'PUT cart/products': [200, { items: [line] }], 'POST cart/products/remove': [200, { items: [] }] },
+    'productDetail',
+  );
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setCartInfo({ items: [line] }));
+  store.dispatch(showProduct(milk));
+  renderWithStore(store, <ProductDetailScreen />);
+  const respond = hold('PUT cart/products');
+  act(() => void store.dispatch(putLines([{ ...line, options: [] }])));
+  fireEvent.press(screen.getByRole('button', { name: 'Remove article, Milk' }));
+  respond();
+  await screen.findByRole('button', { name: 'Add, Milk' });
+  expect(names()).toEqual(['PUT cart/products', 'POST cart/products/remove']);
 });

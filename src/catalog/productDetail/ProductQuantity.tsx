@@ -60,11 +60,10 @@ function PageQuantityStepper({ page, unit }: { page: ProductState; unit: 'UN' | 
 
 function RemoveButton({ line }: { line: CartItem }) {
   const dispatch = useAppDispatch();
-  const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   return (
     <IconButton
       accessibilityLabel={`${strings('button.removeArticle')}, ${line.name}`}
-      onPress={() => void (isChanging || dispatch(removeProducts(line)))}
+      onPress={() => void dispatch(removeProducts(line))}
     >
       <Glyph color={Colors.primary} name="trash" size={20} />
     </IconButton>
