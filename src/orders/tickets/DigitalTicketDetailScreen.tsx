@@ -38,12 +38,14 @@ const TicketTotals = ({ ticket }: { ticket: DigitalTicket }) => (
 /** A purchase in a shop: products, totals, invoice and "buy again". */
 export function DigitalTicketDetailScreen() {
   const { ticket, loading } = useSelectedTicket();
+  // A loaded receipt may have no products. Its totals are shown nevertheless.
+  const isLoaded = ticket !== undefined && !loading.isLoading && !loading.failure;
   return (
     <PurchasePage
       footer={ticket && <TicketFooter ticket={ticket} />}
       empty={strings('digitalTicketDetail.emptyList')}
       header={ticket && <TicketHeader ticket={ticket} />}
-      items={ticket?.items}
+      items={ticket?.items ?? (isLoaded ? [] : undefined)}
       loading={loading}
       totals={ticket && <TicketTotals ticket={ticket} />}
     />

@@ -138,8 +138,7 @@ export const DigitalTicketReducer = slice({
         setMonthPurchases(state.dataDigitalTicketsDates, payload),
       )
       .addCase(getDigitalTicketByIdSuccess, (state, { payload }) => {
-        // Without products, the receipt's screen shows only the totals.
-        state.selectShop = { items: [], ...payload };
+        state.selectShop = payload;
       })
       .addCase(getDigitalTicketsFailed, (state, { payload }) => setMonthFailure(state.dataDigitalTicketsDates, payload))
       .addCase(getDigitalTicketByIdFailed, setError)
