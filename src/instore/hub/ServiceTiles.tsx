@@ -11,8 +11,13 @@ import { getShopVemoTurnEnabled } from '../shops/shops.rules';
 import { ServiceTile } from './ServiceTile';
 import { openDigitalTickets, locateAndOpenQueues } from './hub.actions';
 
+type ServiceTilesProps = {
+  /** Called with a search for the nearest shop. */
+  onSearch: (search: Promise<unknown>) => void;
+};
+
 /** Buttons for services that customers use in a shop. */
-export function ServiceTiles() {
+export function ServiceTiles({ onSearch }: ServiceTilesProps) {
   const dispatch = useAppDispatch();
   const shop = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);
   const hasCoupons = useAppSelector(({ AppReducer }) => Boolean(CouponHelper.getEnabled(AppReducer.kuplaConfig)));
@@ -20,6 +25,11 @@ export function ServiceTiles() {
     Boolean(AppReducer.walletEnabled && AppReducer.walletShowInAccount),
   );
   const [isLocating, during] = useBusy();
+  const openQueues = () => {
+    const search = dispatch(locateAndOpenQueues());
+    onSearch(search);
+    void during(search);
+  };
 
   return (
     <View style={styles.tiles}>
@@ -57,7 +67,7 @@ export function ServiceTiles() {
         enabled={getShopVemoTurnEnabled(shop)}
         image={localAssets.icVemoTurno}
         isBusy={isLocating}
-        onPress={() => dispatch(withLocationConsent(() => void during(dispatch(locateAndOpenQueues()))))}
+        onPress={() => dispatch(withLocationConsent(openQueues))}
         title={strings('shopHome.vemoTurnoTitle')}
       />
     </View>

@@ -30,7 +30,7 @@ function TillQrCode() {
 
 /** Start page for customers in a shop: the QR code for the till, and the shop's services. */
 export function ShopHomeScreen() {
-  useChooseNearestShop();
+  const onSearch = useChooseNearestShop();
   // The home usually loads the shops. Without them, the services would stay disabled.
   const loading = useLoadOnFocus(fetchShopsIfEmpty);
   const offlineQrId = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
@@ -40,7 +40,7 @@ export function ShopHomeScreen() {
       <ScrollView contentContainerStyle={styles.content}>
         {/* A new QR code gets a new key, so that its image is loaded even if the last one was broken. */}
         <TillQrCode key={offlineQrId} />
-        <ServiceTiles />
+        <ServiceTiles onSearch={onSearch} />
       </ScrollView>
       <LoadErrorFooter {...loading} />
     </View>

@@ -1,14 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { chooseNearestShop } from './hub.actions';
 
 /**
  * Runs `chooseNearestShop` when the screen opens, when the app returns from the background, and after a manual choice.
- * Waits for the shops and the customer's consent: after a login, both may still be loading.
+ * Waits for the shops and the customer's consent: after a login, both may still be loading. Call the returned function
+ * with a search that the customer has started: it replaces a pending one, which would ask for the permission again.
  */
-export function useChooseNearestShop(): void {
+export function useChooseNearestShop(): (search: Promise<unknown>) => void {
   const dispatch = useAppDispatch();
   const isAway = useIsAppInBackground();
   const isShown = useIsFocused();
@@ -18,6 +19,14 @@ export function useChooseNearestShop(): void {
   const chosenAt = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.choice?.madeAt);
   const isDue = useRef(true);
   const isSearching = useRef(false);
+
+  const onSearch = useCallback((search: Promise<unknown>) => {
+    isDue.current = false;
+    isSearching.current = true;
+    void search.finally(() => {
+      isSearching.current = false;
+    });
+  }, []);
 
   useEffect(() => {
     // Find out where the customer is at the time of the choice: it counts until they are somewhere else.
@@ -30,11 +39,9 @@ export function useChooseNearestShop(): void {
       // again after a refusal.
       if (!isSearching.current) isDue.current = true;
     } else if (isShown && isPossible && isDue.current) {
-      isDue.current = false;
-      isSearching.current = true;
-      void dispatch(chooseNearestShop()).finally(() => {
-        isSearching.current = false;
-      });
+      onSearch(dispatch(chooseNearestShop()));
     }
-  }, [dispatch, isAway, isPossible, isShown]);
+  }, [dispatch, isAway, isPossible, isShown, onSearch]);
+
+  return onSearch;
 }
