@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import type { Session } from '@/account/session/session.rules';
 import type { MutationResult } from '@/api/result';
 import { isRefusal } from '@/api/showError';
@@ -92,6 +93,7 @@ export const applyTypedCodes = (): AppThunk<Promise<boolean>> => async (dispatch
   const { CartReducer, CheckoutReducer, UserReducer } = getState();
   const kinds = getUnappliedKinds(getState());
   if (kinds.length === 0) return false;
+  Keyboard.dismiss();
   const total = getCartTotal(CartReducer.cart);
   const applyAll: AppThunk<Promise<void>> = async () => {
     let isAnyApplied = false;
