@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { type AppThunk, type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import {
   getCartBPBalanceInfo,
   getCartBPBurnBPCard,
@@ -8,6 +8,7 @@ import {
   getCartBPCard,
   getCartBPUseBPCard,
 } from '@/catalog/cart/cart.rules';
+import { Step } from '@/checkout/checkout/checkout.rules';
 import { isCheckoutOpen } from '@/checkout/checkout/isCheckoutOpen';
 import { apiGetVemoBPCards, apiPostVemoBPBurn, apiPostVemoBPLoginRemove } from '@/loyalty/vemoBP/vemoBP.actions';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
@@ -19,10 +20,14 @@ import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { CodeField } from './CodeField';
 
+/** True while the summary is open and the customer hasn't ordered. */
+const canOpenPlan = ({ CheckoutReducer: { checkoutStep, isLoading, page } }: RootState): boolean =>
+  isCheckoutOpen() && checkoutStep === Step.THREE && page.is === 'steps' && !isLoading;
+
 /** Opens the login that links the customer's card to the cart, or the plan's screen if they have no card yet. */
 const openPlan = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   await dispatch(apiGetVemoBPCards());
-  if (!isCheckoutOpen()) return;
+  if (!canOpenPlan(getState())) return;
   const [card, ...others] = getState().VemoBPReducer.dataCards;
   if (!card) return RouteManager.route(RouteManager.vemoBP);
   // With several cards, the customer types the number of the one to use.

@@ -7,7 +7,7 @@ import type { GlobalConfig } from '@/app/configuration/configuration.fields';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setCartInfo } from '@/catalog/cart/cart.state';
-import { agreeToCart, setCheckoutStep } from '@/checkout/checkout/checkout.state';
+import { agreeToCart, setCheckoutState, setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { getCheckoutInfoSuccess, getWalletCardsSuccess } from '@/loyalty/wallet/wallet.state';
 import { announceToScreenReader } from '@/platform/announce';
@@ -24,6 +24,7 @@ import { walletCheckoutOperations } from '../../../sandbox/loyalty/walletCheckou
 import { CheckoutTotals } from './CheckoutTotals';
 import { checkOrderUnchanged } from './price.actions';
 import { SummaryPrices } from './SummaryPrices';
+import { VemoBPSection } from './VemoBPSection';
 
 jest.mock('@/platform/announce', () => ({ announceToScreenReader: jest.fn() }));
 
@@ -169,4 +170,19 @@ test("an order isn't placed in a store that another device has chosen", async ()
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'tenerife' }));
   expect(await store.dispatch(checkOrderUnchanged(shown))).toBe(false);
   expect(dialogs()).toEqual([strings('checkout.priceChanged')]);
+});
+
+test.each([false, true])("opens the partner's plan late, unless the customer has ordered: %s", async (isOrdering) => {
+  const CARDS = 'GET customer/bpcard';
+  const { store, hold, opened } = createTestApp({ [CARDS]: [200, { bp_cards: [] }] }, 'checkout');
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setCheckoutStep(Step.THREE));
+  const respond = hold(CARDS);
+  renderWithStore(store, <VemoBPSection />);
+  fireEvent.press(screen.getByText(strings('button.accessTheVemoBPPlan')));
+  await act(flushPromises);
+  act(() => void store.dispatch(setCheckoutState({ prop: 'isLoading', value: isOrdering })));
+  respond();
+  await act(flushPromises);
+  expect(opened.map(([key]) => key)).toEqual(isOrdering ? [] : ['vemoBP']);
 });
