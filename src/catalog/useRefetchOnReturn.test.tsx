@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { type FakeResponse, createTestApp, flushPromises } from '@/api/backend.fake';
+import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { updateProductList } from './filters/filters.actions';
@@ -10,6 +11,7 @@ import { chooseOption, quantityIncrease } from './product/product.actions';
 import { ProductDetailScreen } from './productDetail/ProductDetailScreen';
 import { showProduct } from './productsList/productCard.actions';
 import { ProductsListsScreen } from './productsList/ProductsListsScreen';
+import { useRefetchOnReturn } from './useRefetchOnReturn';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -17,6 +19,21 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 afterEach(() => jest.restoreAllMocks());
+
+/** Returns a function that sends the app to the background and back. */
+function mockAppState() {
+  const listeners: Parameters<typeof AppState.addEventListener>[1][] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    listeners.push(listener);
+    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
+  });
+  return async () => {
+    for (const state of ['background', 'active'] as const) {
+      AppState.currentState = state;
+      await act(async () => listeners.forEach((listener) => listener(state)));
+    }
+  };
+}
 
 const milk = (price: string) => ({
   product_id: '8',
@@ -63,20 +80,13 @@ test.each([
   ["a product's page", 'GET catalog/product/8', <ProductDetailScreen key="" />, milk, chooseSizeAndQuantity],
 ] as const)('shows new prices on %s after a long absence, and keeps all choices', async (...row) => {
   const [, request, page, respond, choose] = row;
-  const listeners: Parameters<typeof AppState.addEventListener>[1][] = [];
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    listeners.push(listener);
-    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
-  });
+  const leaveAndReturn = mockAppState();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
   const responses: Record<string, FakeResponse> = { [request]: [200, respond('0,90 €')] };
   const { store, names, dialogs } = createTestApp(responses, 'home');
   const returnAfter = async (minutes: number) => {
     clock.mockReturnValue(minutes * 60_000);
-    for (const state of ['background', 'active'] as const) {
-      AppState.currentState = state;
-      await act(async () => listeners.forEach((listener) => listener(state)));
-    }
+    await leaveAndReturn();
     await act(flushPromises);
   };
 
@@ -97,4 +107,23 @@ test.each([
   screen.getByText('1,20 €');
   expect(getChoices(store.getState())).toEqual(choices);
   expect(dialogs()).toEqual([]);
+});
+
+test('retries after two returns in a row without a connection', async () => {
+  jest.useFakeTimers();
+  const leaveAndReturn = mockAppState();
+  const requests: ((result: Result<unknown>) => void)[] = [];
+  const Page = () => {
+    useRefetchOnReturn(() => () => new Promise((resolve) => requests.push(resolve)));
+    return null;
+  };
+  renderWithStore(createTestApp({}).store, <Page />);
+  await jest.advanceTimersByTimeAsync(3_600_000);
+  await leaveAndReturn();
+  await leaveAndReturn();
+  // The earlier request fails last.
+  for (const fail of requests.toReversed()) fail({ is: 'networkError' });
+  await jest.advanceTimersByTimeAsync(13_000);
+  expect(requests).toHaveLength(3);
+  jest.useRealTimers();
 });

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import type { Result } from '@/api/result';
+import { type Result, isFailed } from '@/api/result';
 import { retryLater } from '@/api/retryLater';
 import { useIsVisible } from '@/app/router/useIsVisible';
 import { type AppThunk, useAppDispatch } from '@/app/store';
@@ -9,7 +9,7 @@ const MAX_AGE = 30 * 60_000;
 
 /**
  * Refetches a page's products in the background when the customer returns to the page, or to the app, after some time.
- * `refetch` keeps what the customer has chosen, and shows no error. Without a connection, it is repeated later.
+ * `refetch` keeps what the customer has chosen, and shows no error. After a failure, it is repeated later.
  */
 export function useRefetchOnReturn(refetch: () => AppThunk<Promise<Result<unknown>>>): void {
   const dispatch = useAppDispatch();
@@ -24,9 +24,10 @@ export function useRefetchOnReturn(refetch: () => AppThunk<Promise<Result<unknow
     /** Returns false if it should be repeated. */
     const refetchIfVisible = async () => {
       if (isOver) return true;
-      const { is } = await dispatch(createRefetch());
-      if (is === 'done') fetchedAt.current = Date.now();
-      return is !== 'networkError';
+      const result = await dispatch(createRefetch());
+      if (result.is === 'done') fetchedAt.current = Date.now();
+      // Don't replace the retries of a later visit.
+      return isOver || !isFailed(result);
     };
     void refetchIfVisible().then((isDone) => {
       if (!isDone) void dispatch(retryLater('products', () => refetchIfVisible()));

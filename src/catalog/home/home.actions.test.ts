@@ -1,4 +1,4 @@
-import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setConsentModeState } from '@/account/consent/consentMode.state';
@@ -71,6 +71,17 @@ test.each([
     expect(isLoading).toBe(false);
   },
 );
+
+test('retries in the background after a failure', async () => {
+  jest.useFakeTimers();
+  const responses: Record<string, FakeResponse> = { 'GET home': [500, {}] };
+  const { store } = createTestApp(responses, 'home');
+  await store.dispatch(apiGetHome());
+  responses['GET home'] = [200, { homes: blocks(1) }];
+  await jest.advanceTimersByTimeAsync(13_000);
+  expect(store.getState().HomeReducer).toMatchObject({ data: blocks(1), error: '' });
+  jest.useRealTimers();
+});
 
 test('keeps the same objects if the response contains no change', async () => {
   const { store } = createTestApp({ 'GET home': [200, { homes: blocks(2, 1) }] }, 'home');

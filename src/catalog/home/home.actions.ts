@@ -6,6 +6,7 @@ import { isLoggedIn, selectStoreCode } from '@/account/session/session.rules';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchQuery } from '@/api/fetchQuery';
 import { isFailed } from '@/api/result';
+import { retryLater } from '@/api/retryLater';
 import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
@@ -36,7 +37,11 @@ import { apiGetShop } from '@/instore/shops/shop.actions';
 import { getHomes } from '../catalog.endpoints';
 import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
 
-/** Fetches the home's blocks. After a failure, the earlier ones stay. */
+/** Refetches the home in the background. Shows neither the loading state nor an error. */
+export const refetchHome = () =>
+  fetchAndStore(getHomes(), { staleIfChanged: selectStoreCode, succeeded: getHomesSuccess });
+
+/** Fetches the home's blocks. After a failure, the earlier ones stay, and the app retries in the background. */
 export const apiGetHome =
   (showsError = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -45,12 +50,10 @@ export const apiGetHome =
       fetchQuery(getHomes(), { staleIfChanged: selectStoreCode, busy: setLoadingState, showsError }),
     );
     if (result.is === 'done') dispatch(getHomesSuccess(result.data));
-    if (isFailed(result)) dispatch(getHomesFailed(result.is));
+    if (!isFailed(result)) return;
+    dispatch(getHomesFailed(result.is));
+    void dispatch(retryLater('home', async () => !isFailed(await dispatch(refetchHome()))));
   };
-
-/** Refetches the home in the background. Shows neither the loading state nor an error. */
-export const refetchHome = () =>
-  fetchAndStore(getHomes(), { staleIfChanged: selectStoreCode, succeeded: getHomesSuccess });
 
 /**
  * Fetches the home and the lockers, and a customer's own data, such as the cart. May also open the chain's popup, or

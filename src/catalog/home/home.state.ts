@@ -63,6 +63,7 @@ export const HomeReducer = slice({
         state.error = '';
       })
       .addCase(getHomesSuccess, (state, { payload }) => {
+        state.error = '';
         const data = payload.homes.toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
         // If the response contains no change, keep the object, to avoid rendering and saving it again.
         if (JSON.stringify(data) !== JSON.stringify(original(state)?.data)) state.data = data;
