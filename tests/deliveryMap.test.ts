@@ -100,7 +100,7 @@ test('a push message opens the map of the current delivery, or a message that th
   await openByPushMessage('digitalTicketGroup', '40998');
   await text(page, en('button.seePaperTicket')).waitFor();
   await openByPushMessage('mapsTrackingDelivery');
-  await text(page, en('map.messageError')).waitFor();
+  await text(page, en('trackingDelivery.noDelivery')).waitFor();
   await waitUntilPollingStops(page);
   await page
     .getByRole('button', { name: en('button.close') })
