@@ -1,8 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { RGPDInfoHelper } from '@/account/consent/rgpd.rules';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { retryLater } from '@/api/retryLater';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppSelector } from '@/app/store';
+import { useIsVisible } from '@/app/router/useIsVisible';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { QrCode } from '@/ui/kit/QrCode';
@@ -13,6 +16,20 @@ import { Colors } from '@/ui/theme/colors';
 import { getQrImageSource } from './qrImage';
 import { useCustomerQr } from './useCustomerQr';
 import { useImageTimeout } from './useImageTimeout';
+
+/** Fetches the customer's preferences, which contain the code, unless they are known. Returns true on success. */
+const fetchMissingCode = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
+  getState().UserExtraInfoReducer.isKnown || (await dispatch(apiGetCustomerExtraInfo())).is === 'done';
+
+/** Fetches the code some seconds later if the request after the login has failed. */
+function useMissingCode(): void {
+  const dispatch = useAppDispatch();
+  const isVisible = useIsVisible();
+  const isKnown = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.isKnown);
+  useEffect(() => {
+    if (isVisible && !isKnown) void dispatch(retryLater('customer code', fetchMissingCode()));
+  }, [dispatch, isKnown, isVisible]);
+}
 
 function useCardBackground() {
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost);
@@ -77,6 +94,7 @@ type CustomerQrCardProps = QrCodeImageProps & {
 export function CustomerQrCard({ brokenImageUrl, onImageBroken, codeSize, caption, style }: CustomerQrCardProps) {
   const background = useCardBackground();
   const code = useCustomerQr();
+  useMissingCode();
 
   return (
     <Touchable
