@@ -62,7 +62,7 @@ export function PendingScratchesCarousel({ cards }: { cards: readonly MarkedPart
   const [index, setIndex] = useState(0);
   const [openCard, setOpenCard] = useState<string>();
   useShowUnseenPrize(openCard !== undefined);
-  const current = cards[index];
+  const current = cards[Math.min(index, cards.length - 1)];
   return (
     <>
       <CustomHeader />

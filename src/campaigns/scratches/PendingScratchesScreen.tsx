@@ -2,19 +2,25 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useOnReturnToApp } from '@/app/router/useOnReturnToApp';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { clearResponsesRequest } from '../raffle/registerCode.state';
 import { PendingScratchesCarousel } from './PendingScratchesCarousel';
-import { apiGetAccumulatedParticipations, apiGetUnscratchedParticipations } from './scratches.actions';
+import {
+  apiGetAccumulatedParticipations,
+  apiGetUnscratchedParticipations,
+  removeCardsScratchedElsewhere,
+} from './scratches.actions';
 
 /** Screen for scratching cards. */
 export function PendingScratchesScreen() {
   const dispatch = useAppDispatch();
   const { isLoading, failure, onRetry } = useLoad(apiGetUnscratchedParticipations);
   const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
+  useOnReturnToApp(() => void dispatch(removeCardsScratchedElsewhere()));
   useEffect(
     () => () => {
       // Keep the typed code of a paper card: its form may be open below this scene.

@@ -14,6 +14,7 @@ import { strings } from '@/ui/texts';
 import { getParticipationsByScratchValue, postScratchParticipation } from '../campaigns.endpoints';
 import { createRequestFailure } from '../responses.rules';
 import {
+  type MarkedParticipation,
   type Participation,
   clearAccumulatedScratchesError,
   clearUnscratchedParticipationsError,
@@ -143,6 +144,16 @@ export const apiGetUnscratchedParticipations =
     if (result?.is === 'done') await dispatch(runInQueue(CARDS_QUEUE, showUnseenPrizes));
     return result;
   };
+
+/** Removes the cards that another device has scratched. Keeps those that are being scratched here, or have been. */
+export const removeCardsScratchedElsewhere = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const scratched = (await dispatch(fetchScratchedCards)) ?? [];
+  const { unscratchedParticipations: cards, unseenParticipations: sent } = getState().ScratchesReducer;
+  const isOffered = ({ participation_id: id, isUnveiled }: MarkedParticipation) =>
+    isUnveiled || sent.some(matchesCardId(id)) || !scratched.some(matchesCardId(id));
+  const value = cards.filter(isOffered);
+  if (value.length < cards.length) dispatch(setParticipations({ prop: 'unscratchedParticipations', value }));
+};
 
 /**
  * Returns true if the backend lists the card as scratched, and `undefined` if the list can't be fetched. If the card

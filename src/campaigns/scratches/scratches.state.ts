@@ -118,7 +118,7 @@ export const ScratchesReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setParticipations, (state, { payload }) => {
-        state[payload.prop] = payload.value.map((each) => ({ ...each, isUnveiled: false, isAssociated: false }));
+        state[payload.prop] = payload.value.map((each) => ({ isUnveiled: false, isAssociated: false, ...each }));
       })
       .addCase(setUnveiledParticipation, createFlagReducer('isUnveiled'))
       .addCase(setAssociatedParticipation, createFlagReducer('isAssociated'))

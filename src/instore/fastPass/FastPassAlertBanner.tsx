@@ -10,7 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TopBanner } from '@/ui/kit/TopBanner';
-import { useOnReturnToApp } from '../useOnReturnToApp';
+import { useOnReturnToApp } from '@/app/router/useOnReturnToApp';
 import { apiGetFastPassBook } from './fastPass.actions';
 
 function openBookingQr() {

@@ -14,7 +14,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { useOnReturnToApp } from '../useOnReturnToApp';
+import { useOnReturnToApp } from '@/app/router/useOnReturnToApp';
 import { refetchScan } from './scan.actions';
 
 function ScannedProduct({ product }: { product: Product }) {

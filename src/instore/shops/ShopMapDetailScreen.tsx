@@ -13,7 +13,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
 import type { ShopMapDetailParams } from '../scenes';
-import { useOnReturnToApp } from '../useOnReturnToApp';
+import { useOnReturnToApp } from '@/app/router/useOnReturnToApp';
 import { ShopTileRow } from './ShopTileRow';
 import { selectShopAndOpenServices } from './currentShop.actions';
 import type { Shop } from './shop.state';
