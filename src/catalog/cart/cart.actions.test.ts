@@ -9,7 +9,7 @@ import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { resetPageQuantity, setProductInfo } from '../product/product.actions';
 import { ItemType, setQuantities } from '../product/product.state';
-import { addToCart, addToCartFromRecipe } from './addToCart.actions';
+import { addToCart, addToCartFromRecipe, putLines } from './addToCart.actions';
 import { apiGetCart } from './cart.actions';
 import {
   apiPostCartProductsRemoveAll,
@@ -428,6 +428,17 @@ describe('the product page', () => {
     store.dispatch(resetPageQuantity());
     store.dispatch(applyTypedQuantity(bread, '7'));
     expect(store.getState().ProductReducer.quantityUn).toBe(7);
+  });
+
+  test('shows a quantity that is saved after the page has opened', async () => {
+    const { store } = openWithCart({ [CHANGE]: cartWith(milk, line('bread', '7')), [REMOVE]: cartWith(milk) });
+    store.dispatch(setProductInfo({ ...bread, item_id: undefined, qty: undefined }));
+    store.dispatch(resetPageQuantity());
+    const shown = () => store.getState().ProductReducer.quantityUn;
+    await store.dispatch(putLines([{ ...bread, qty: '7', options: [] }]));
+    expect(shown()).toBe(7);
+    await store.dispatch(removeProducts(bread));
+    expect(shown()).toBe(1);
   });
 
   test('keeps a tap on "+" that follows "Modify" while the cart is being refetched', async () => {

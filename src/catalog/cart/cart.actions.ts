@@ -164,8 +164,10 @@ const storeOrFetchCart =
   (response: unknown): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
     const cart = parseCart(response);
-    if (cart) dispatch(setCartInfo(cart));
-    return cart ?? dispatch(refetchCart({ inBackground: false }));
+    if (!cart) return dispatch(refetchCart({ inBackground: false }));
+    dispatch(setCartInfo(cart));
+    dispatch(updatePageQuantity());
+    return cart;
   };
 
 /**
