@@ -29,6 +29,7 @@ test('a new address can become the default one, and can only be deleted once', a
 test.each([
   ['without delivery', { postcode: '35328' }, { status: 200, code: '-2' }],
   ['in another province', { region: '38', region_label: 'Santa Cruz de Tenerife' }, { status: 400, code: '-1' }],
+  ['with a foreign phone number', { telephone: '+4915123456789' }, { status: 200, code: '0' }],
   ["with another province's name", { region_label: 'Santa Cruz de Tenerife' }, { status: 400, code: '-1' }],
   ['of another customer', { address_id: '10011' }, { status: 400, code: '-1' }],
 ])('returns the right code for an address %s', async (_, change, answer) => {

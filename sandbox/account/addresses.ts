@@ -139,7 +139,14 @@ function findAddressError({
     'El código postal no es de esa provincia.',
     'The postal code is not in that province.',
   ];
-  if (!firstname || !lastname || !street || !city || !/^\d{5}$/.test(postcode) || !/^\d{9}$/.test(telephone)) {
+  if (
+    !firstname ||
+    !lastname ||
+    !street ||
+    !city ||
+    !/^\d{5}$/.test(postcode) ||
+    !/^(\d{9}|\+\d{9,15})$/.test(telephone)
+  ) {
     return missing;
   }
   const province = findProvince(postcode);
