@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type FakeResponses, createTestApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { cardGateway } from '@/platform/cardGateway';
 import { strings } from '@/ui/texts';
@@ -56,13 +56,21 @@ test.each<[string, FakeResponses, boolean, string]>([
 test('after a refused payment, deselects the rewards that have ended', async () => {
   const ended = { id: '1', name: 'Bread', vemitos_qty: '10' };
   const offered = { id: '2', name: 'Oil', vemitos_qty: '10' };
+  const REWARDS = 'GET vemitos/rewards';
+  const POINTS = 'GET vemitos/customer/totalvemitosplusquote';
   const app = open({
     [LIST]: [200, { cards }],
-    'GET vemitos/rewards': [200, { items: [offered] }],
-    'GET vemitos/customer/totalvemitosplusquote': [200, { vemitos: '100' }],
+    [REWARDS]: [200, { items: [offered] }],
+    [POINTS]: [200, { vemitos: '100' }],
   });
   app.store.dispatch(setCheckoutState({ prop: 'rewardsCurrentSelection', value: [ended, offered] }));
-  expect(await app.store.dispatch(explainRefusedPayment())).toBe(true);
+  const respond = app.hold(REWARDS);
+  const isExplained = app.store.dispatch(explainRefusedPayment());
+  await flushPromises();
+  // The customer doesn't wait for one request after the other.
+  expect(app.names()).toContain(POINTS);
+  respond();
+  expect(await isExplained).toBe(true);
   expect(app.store.getState().CheckoutReducer).toMatchObject({
     rewardsCurrentSelection: [offered],
     totalVemitosUpdated: 90,

@@ -17,8 +17,10 @@ const isSelectedCardRemoved = (): AppThunk<Promise<boolean>> => async (dispatch,
 /** Deselects the rewards that have ended or cost too many points, and shows which. Returns true if there were any. */
 const deselectInvalidRewards = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   if (getState().CheckoutReducer.rewardsCurrentSelection.length === 0) return false;
-  const haveSomeEnded = await dispatch(deselectEndedRewards());
-  const expensive = await dispatch(deselectExpensiveRewards());
+  const [haveSomeEnded, expensive] = await Promise.all([
+    dispatch(deselectEndedRewards()),
+    dispatch(deselectExpensiveRewards()),
+  ]);
   return haveSomeEnded || (expensive.is === 'done' && expensive.data);
 };
 
