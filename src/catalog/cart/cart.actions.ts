@@ -105,6 +105,15 @@ export const refetchCart =
   };
 
 /**
+ * Refetches the cart after the customer has changed its price outside of it, for example with a new coupon. They have
+ * agreed to the new price.
+ */
+export const refetchCartAfterOwnChange = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const cart = await dispatch(refetchCart());
+  if (cart) dispatch(agreeToCart(cart));
+};
+
+/**
  * The cart counts as current for this time, in milliseconds. Each change returns the cart, so customers who add several
  * products in a row don't wait for a refetch each time.
  */

@@ -4,7 +4,7 @@ import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
+import { changeCart, refetchCartAfterOwnChange } from '@/catalog/cart/cart.actions';
 import { apiPostCartCoupon } from '@/checkout/checkout/coupon.actions';
 import { formAddCoupon } from '@/ui/forms/rules/loyalty.rules';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '../loyalty.endpoints';
@@ -125,7 +125,7 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
     }),
   );
   if (is !== 'done') return false;
-  void dispatch(apiGetCart());
+  void dispatch(refetchCartAfterOwnChange());
   void dispatch(apiGetCoupons());
   // The customer may have returned to this list before the coupon was added.
   if (RouteManager.sceneBehindLightBox() === RouteManager.appliedCoupons)

@@ -4,7 +4,7 @@ import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
-import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
+import { changeCart, refetchCartAfterOwnChange } from '@/catalog/cart/cart.actions';
 import { getCartBPBurnBPCard, getCartBPCard, getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { formLoginVemoBP } from '@/ui/forms/rules/loyalty.rules';
 import {
@@ -55,7 +55,7 @@ export const apiPostVemoBPCardRemove =
     if (is !== 'done') return;
     dispatch(vemoBPCardRemoveSuccess(cardId));
     // The card may have paid part of the cart.
-    if (getCartBPUseBPCard(getState().CartReducer.cart)) void dispatch(apiGetCart());
+    if (getCartBPUseBPCard(getState().CartReducer.cart)) void dispatch(refetchCartAfterOwnChange());
     await dispatch(apiGetVemoBPCards());
   };
 
