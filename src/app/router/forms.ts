@@ -6,7 +6,10 @@ type Form<Param = string> = {
   firstStep?: LeafSceneKey;
   /** Parameter that defines what the form is about. If it differs, the new form replaces the open one. */
   about?: Param;
-  /** True if a push message without the parameter `about` isn't about a form that has it. */
+  /**
+   * True if the form also exists without the parameter `about`. A push message without it then doesn't return to an open
+   * form that has it.
+   */
   isAboutOptional?: true;
   /** True if the new form always replaces the open one, because the caller has already reset its state. */
   restarts?: true;
