@@ -784,6 +784,19 @@ test.each<[string, Interruption]>([
   expect(phone.page().is).toBe('bank');
 });
 
+test("expects a payment on the bank's page even if the response lacked the order's number", async () => {
+  const phone = await buy(inLocker);
+  await phone.send(async (make) => {
+    const { payment_redirect_url } = await (await make()).json();
+    return Response.json({ payment_redirect_url });
+  });
+  phone.payAtBank(200);
+  await phone.restart();
+  await pass(300_000);
+  expect(phone.messages()).toEqual([]);
+  expect(phone.page().is).toBe('result');
+});
+
 test('names the amount that the bank takes after the wallet cards', async () => {
   updateCheckoutChoices({ id: '1001' }, { cards: { '2810004100020': 1234 } });
   const phone = await buy(inLocker);

@@ -24,8 +24,8 @@ export type SentOrder = {
   readonly total: string;
   /** Amount that the card is charged, after the wallet cards. Missing in orders of earlier versions. */
   readonly charged?: string;
-  /** True if the customer pays on the bank's page. It opens with the response that contains the order's number. */
-  readonly isPaidAtBank?: boolean;
+  /** Missing if the customer doesn't pay on the bank's page. Nothing can have been paid before it has opened. */
+  readonly bankPage?: 'awaited' | 'opened';
   /** Timestamp in milliseconds. Never changes, and identifies the order. */
   readonly sentAt: number;
   /** Since when the app has been expecting the result: the order was sent, or the bank's page was left. */
@@ -66,8 +66,7 @@ export const getOpenTotal = (state: RootState): string =>
     .join(' + ');
 
 /** True if an order can't have been paid, because its response got lost and the bank's page never opened. */
-export const hasMissedBankPage = ({ is, isPaidAtBank, number }: SentOrder): boolean =>
-  is === 'open' && isPaidAtBank === true && !number;
+export const hasMissedBankPage = ({ is, bankPage }: SentOrder): boolean => is === 'open' && bankPage === 'awaited';
 
 // Times in milliseconds
 
@@ -169,8 +168,9 @@ export function matchSentOrders(sent: readonly SentOrder[], orders: readonly Ord
 
 /** True if the order was made, or if the customer may still be charged for it. */
 export function isStillExpected(order: SentOrder, orders: readonly Order[]): boolean {
-  const { is, number, misses = 0 } = order;
+  const { is, number, bankPage, misses = 0 } = order;
   if (is === 'made') return true;
   if (number && orders.some((each) => isSameId(each.increment_id, number) && isCanceled(each))) return false;
-  return misses < MIN_MISSES || hasWaitedLessThan(number ? MAX_PAYMENT_TIME : MAX_CREATION_TIME, order);
+  const isCreated = number || bankPage === 'opened';
+  return misses < MIN_MISSES || hasWaitedLessThan(isCreated ? MAX_PAYMENT_TIME : MAX_CREATION_TIME, order);
 }

@@ -92,7 +92,7 @@ const handleOrderResponse =
   (dispatch) => {
     const order = { ...sent, id: response.order_id ?? '', number: response.order_increment_id ?? '' };
     if (!response.payment_redirect) return dispatch(completeOrder(order));
-    dispatch(saveOrder({ ...order, waitingSince: Date.now() }));
+    dispatch(saveOrder({ ...order, bankPage: 'opened', waitingSince: Date.now() }));
     dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: response.payment_redirect_url ?? '' }));
     dispatch(openCheckoutPage({ is: 'bank', sentAt: order.sentAt }));
     void dispatch(pollSentOrders());
@@ -156,7 +156,7 @@ const createSentOrder = (state: RootState): SentOrder => {
     total: getCartTotal(state.CartReducer.cart),
     charged,
     // If the wallet cards pay for everything, the order needs no bank.
-    isPaidAtBank: getCardEntryMode(state) === 'bank' && parseAmount(charged) !== 0,
+    bankPage: getCardEntryMode(state) === 'bank' && parseAmount(charged) !== 0 ? 'awaited' : undefined,
     sentAt: now,
     waitingSince: now,
   };
