@@ -763,6 +763,20 @@ test('products of another device are only ordered after a message, even if the s
   expect(phone.page().is).toBe('result');
 });
 
+test("doesn't order what another device adds while the reserved time slot loads slowly", async () => {
+  const phone = await buy(atHome);
+  const network = jest.mocked(fetch).getMockImplementation() ?? never;
+  jest.mocked(fetch).mockImplementation(async (...request) => {
+    if (String(request[0]).includes('timeslots/book')) await wait(9000);
+    return network(...request);
+  });
+  await phone.send(undefined, 4000);
+  await fillCart('Leche sin lactosa', 1);
+  await pass(30_000);
+  expect(phone.messages()).toEqual([strings('checkout.priceChanged')]);
+  expect(await phone.newOrders()).toEqual([]);
+});
+
 test('explains once why the checkout closes if another device has ordered the cart', async () => {
   const phone = await buy(atHome);
   await ask('POST', 'cart/products/removeAll');

@@ -1,5 +1,4 @@
 import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
-import { selectStoreCode } from '@/account/session/session.rules';
 import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type Failed, type MutationResult, isFailed } from '@/api/result';
@@ -12,7 +11,7 @@ import { postCartOrder } from '@/checkout/checkout.endpoints';
 import { validateCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { explainRefusedPayment } from '@/checkout/paymentData/refusedPayment.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { checkOrderUnchanged, getAmountLeft } from '@/checkout/summary/price.actions';
+import { checkOrderUnchanged, getAmountLeft, recheckCart } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
 import { parseAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
@@ -162,23 +161,28 @@ const createSentOrder = (state: RootState): SentOrder => {
   };
 };
 
+/** Sends the order. Returns `changed` instead if the cart has changed since it was checked. */
+const postOrder =
+  (shown: RootState): AppThunk<Promise<MutationResult<OrderResponse> | 'changed'>> =>
+  async (dispatch) =>
+    (await dispatch(recheckCart(shown)))
+      ? dispatch(mutate(postCartOrder(getCardData(shown)), { topic: 'cart', showsError: false, unverifiable: true }))
+      : 'changed';
+
 const sendOrder =
   (shown: RootState): AppThunk<Promise<void>> =>
   async (dispatch, getState, { save }) => {
     const order = createSentOrder(getState());
-    const store = selectStoreCode(getState());
     dispatch(saveOrder(order));
     dispatch(setCheckoutPage({ is: 'steps', sentAt: order.sentAt }));
     // Save the order before it is sent: the app may be closed at any moment.
     await save();
-    const send: AppThunk<Promise<MutationResult<OrderResponse> | 'otherStore'>> = async (dispatch) =>
-      selectStoreCode(getState()) === store
-        ? dispatch(mutate(postCartOrder(getCardData(shown)), { topic: 'cart', showsError: false, unverifiable: true }))
-        : 'otherStore';
-    const result = await dispatch(runInCartQueue({ is: 'stale' }, send));
-    if (result === 'otherStore') {
+    const result = await dispatch(runInCartQueue({ is: 'stale' }, postOrder(shown)));
+    if (result === 'changed') {
       dispatch(removeOrder(order));
-      return dispatch(showNotPlaced(order.total));
+      // Shows the reason, unless the cart has been changed back.
+      if (await dispatch(checkOrderUnchanged(shown))) dispatch(showNotPlaced(order.total));
+      return;
     }
     if (result.is === 'done' && result.data) dispatch(handleOrderResponse(result.data, order));
     if (isFailed(result)) await dispatch(handleFailedOrderRequest(result, order));

@@ -46,6 +46,10 @@ function getPriceSnapshot(cart: Cart | null, state: RootState): string {
   return JSON.stringify([selectStoreCode(state), products.toSorted(), rewards, discounts, amounts]);
 }
 
+/** True if `now` contains what the customer had agreed to order and pay in `shown`. */
+const isPriceAgreed = (shown: RootState, now: RootState): boolean =>
+  getPriceSnapshot(now.CartReducer.cart, now) === getPriceSnapshot(shown.CheckoutReducer.agreedCart, shown);
+
 /** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */
 export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch) => {
   const result = await dispatch(apiGetWalletCheckoutInfo());
@@ -85,8 +89,7 @@ export const checkOrderUnchanged =
     const hasMoved = hasTimeSlotMoved(shown, getState());
     const { cart: fresh } = getState().CartReducer;
     const isEmpty = cart.is === 'done' && getCartItems(fresh).length === 0;
-    const { agreedCart } = shown.CheckoutReducer;
-    const isSame = !hasMoved && !isEmpty && getPriceSnapshot(fresh, getState()) === getPriceSnapshot(agreedCart, shown);
+    const isSame = !hasMoved && !isEmpty && isPriceAgreed(shown, getState());
     if (!failed && cart.is === 'done' && isSame) return true;
     // Another device may have placed an order. Fetch the orders again before the next one: it must be recognised as new.
     dispatch(setCheckoutState({ prop: 'existingOrders', value: undefined }));
@@ -99,4 +102,19 @@ export const checkOrderUnchanged =
     else if (hasMoved) dispatch(followMovedReservation());
     else dispatch(showChangedPrice());
     return false;
+  };
+
+/** An order is only sent with a cart that was fetched in this time before, in milliseconds. */
+const MAX_CART_AGE = 3000;
+
+/**
+ * Compares the cart again right before the order is sent. Refetches it if the other checks have taken long: another
+ * device may have changed it meanwhile.
+ */
+export const recheckCart =
+  (shown: RootState): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isFresh = Math.abs(Date.now() - getState().CartReducer.fetchedAt) < MAX_CART_AGE;
+    const isKnown = isFresh || (await dispatch(apiGetCart({ keepsCheckout: true }))).is === 'done';
+    return isKnown && isPriceAgreed(shown, getState());
   };
