@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useIsVisible } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getProductMainImage } from '@/catalog/product/product.rules';
 import type { Product } from '@/catalog/product/product.state';
@@ -14,14 +15,15 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { useOnReturnToApp } from '@/app/router/useOnReturnToApp';
 import { refetchScan } from './scan.actions';
 
 function ScannedProduct({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
   const { product_id: id } = product;
-  useEffect(() => void dispatch(refetchScan(id)), [dispatch, id]);
-  useOnReturnToApp(() => void dispatch(refetchScan(id)));
+  const isVisible = useIsVisible();
+  useEffect(() => {
+    if (isVisible) void dispatch(refetchScan(id));
+  }, [dispatch, id, isVisible]);
   return (
     <Touchable accessibilityRole="button" onPress={() => dispatch(showAndReloadProduct(product))} style={styles.row}>
       <ProductImage name={getProductMainImage(product)} size="product_list" style={styles.picture} />

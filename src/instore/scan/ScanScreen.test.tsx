@@ -169,12 +169,17 @@ test.each([
   expect(mockAccess.requestAccess).toHaveBeenCalledTimes(1);
 });
 
-test('shows the offer price of recent products, and today’s price as soon as it is fetched', async () => {
-  const { store } = createTestApp({ 'GET catalog/product/1': [200, { ...milk, sku: 'A', price: '1,30 €' }] });
+test('shows the offer price of recent products, and fetches today’s price when the list is visible', async () => {
+  const { store, names } = createTestApp({ 'GET catalog/product/1': [200, { ...milk, sku: 'A', price: '1,30 €' }] });
   store.dispatch(getScanSuccess({ ...milk, sku: 'A', price: '1,20 €', special_price: '0,95 €' }));
   store.dispatch(getScanSuccess(bread));
-  renderWithStore(store, <ScanRecentScreen />);
+  mockIsShown = false;
+  const { rerender } = renderWithStore(store, <ScanRecentScreen />);
+  await act(flushPromises);
   screen.getByText('0,95 €');
+  expect(names()).toEqual([]);
+  mockIsShown = true;
+  rerender(<ScanRecentScreen />);
   await act(flushPromises);
   screen.getByText('1,30 €');
   expect(store.getState().ScanReducer.scanRecentData.map(({ name }) => name)).toEqual(['Bread', 'Milk']);
