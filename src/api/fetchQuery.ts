@@ -104,9 +104,9 @@ export const fetchQuery =
     const isSessionOver = watchSession(getState);
     const selected = staleIfChanged?.(getState());
     const number = ++topic.queryCount;
-    // Older pending queries return with this one. Somebody may wait for them: use the normal timeout.
-    const inBackground = options.inBackground && topic.busyFlags.length === 0;
     const endPrevious = topic.endQuery;
+    // A pending older query ends with this one. Somebody may wait for it: use the normal timeout.
+    const inBackground = options.inBackground && !endPrevious;
     const newerQuery = new Promise<Result<unknown>>((resolve) => {
       topic.endQuery = resolve;
     });
@@ -134,6 +134,7 @@ export const fetchQuery =
       return result;
     } finally {
       endPrevious?.(result);
+      if (number === topic.queryCount) topic.endQuery = undefined;
       endBusy();
     }
   };

@@ -17,7 +17,7 @@ export type TopicState = {
    * Rises when the data may have changed, for example after a successful change. Pending queries are sent again then.
    */
   changeCount: number;
-  /** Ends the latest query if it is still pending. A newer query calls it with its own result. */
+  /** Ends the latest query, while it is pending. A newer query calls it with its own result. */
   endQuery?: (newer: Result<unknown>) => void;
   /** The `busy` functions of the pending requests. */
   busyFlags: SetBusy[];
