@@ -39,14 +39,15 @@ function shouldReplaceCurrentShop(state: RootState, nearest: Shop): boolean {
 
 /**
  * Locates the customer, if they have agreed to it. Makes the nearest shop with in-shop services the current one, if
- * `shouldReplaceCurrentShop` allows that. Returns true if the position is known.
+ * `shouldReplaceCurrentShop` allows that. Returns true if the position is known. Asks for the permission if it is missing,
+ * unless `asks` is false.
  */
 export const chooseNearestShop =
-  ({ skipsDelays = false } = {}): AppThunk<Promise<boolean>> =>
+  ({ skipsDelays = false, asks = true } = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!getState().UserExtraInfoReducer.acceptLocation) return false;
     const isSessionOver = watchSession(getState);
-    const position = await getPosition().catch(() => undefined);
+    const position = await getPosition({ asks }).catch(() => undefined);
     if (!position) return false;
     if (!skipsDelays) await wait(DELAY_AFTER_LOCATING);
     const [nearest] = sortByDistance(getShopW540(getState().ShopReducer.data), position);

@@ -7,6 +7,7 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { getPosition } from '@/platform/location';
 import { getShopSuccess } from '../shops/shop.state';
+import { setCurrentShop } from '../shops/shopHome.state';
 import { useChooseNearestShop } from './useChooseNearestShop';
 
 jest.mock('@/platform/location', () => ({ getPosition: jest.fn() }));
@@ -35,6 +36,13 @@ test('waits for the shops and the consent, which are still loading after a login
   expect(getPosition).not.toHaveBeenCalled();
   await act(async () => void store.dispatch(consent()));
   expect(getPosition).toHaveBeenCalledTimes(1);
+});
+
+test('looks for the nearest shop again after the account has changed the shop, but asks for the permission only once', async () => {
+  jest.mocked(getPosition).mockRejectedValue(new Error('No'));
+  const store = openHub(consent(), shops());
+  await act(async () => void store.dispatch(setCurrentShop({ id: '2', name: 'Airport' })));
+  expect(jest.mocked(getPosition).mock.calls).toEqual([[{ asks: true }], [{ asks: false }]]);
 });
 
 test('locates the customer again when the app returns from the background, but not after a refused permission dialog', async () => {
