@@ -150,6 +150,8 @@ export type CheckoutState = {
   surname: string;
   shop: Id;
   shippingMethod: Shipping | '';
+  /** True if a shipping step got no response: the backend may still receive it, after the next one. */
+  isShippingUnsure: boolean;
   /** Delivery method that the customer has tapped. The next checkout selects it again. */
   tappedMethod: Shipping | '';
   /** The customer's usual shop when the checkout opened, 0 for none. If it changes, it replaces the selected `shop`. */
@@ -239,6 +241,7 @@ const initial: CheckoutState = {
   surname: '',
   shop: 0,
   shippingMethod: '',
+  isShippingUnsure: false,
   tappedMethod: '',
   usualShop: 0,
   quotedSubtotal: '',

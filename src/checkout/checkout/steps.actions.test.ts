@@ -108,6 +108,21 @@ test.each([
   expect(checkout().checkoutStep).toBe(step);
 });
 
+test('sends the shipping step again before the order if an earlier attempt got no response', async () => {
+  const responses: Changing = { [PAYMENT]: [200, cartAt('45,90')], [ORDER]: refused };
+  const { next, names, checkout } = open(Step.ONE, { ...address, ...newCard }, responses);
+  await next();
+  expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, isShippingUnsure: true });
+  Object.assign(responses, {
+    [SHIPPING]: [200, cartAt('45,90')],
+    [CART]: [200, cartAt('45,90')],
+    [RESERVATION]: [400, {}],
+  });
+  for (const _ of [Step.ONE, Step.TWO, Step.THREE]) await next();
+  expect(names().filter((name) => name.startsWith('POST'))).toEqual([SHIPPING, SHIPPING, PAYMENT, SHIPPING, ORDER]);
+  expect(checkout().isShippingUnsure).toBe(false);
+});
+
 test.each([
   ['shipping', Step.ONE, address, SHIPPING],
   ['payment', Step.TWO, newCard, PAYMENT],

@@ -100,6 +100,7 @@ const postShipping =
   async (dispatch) => {
     // Repeating the step could save a new address twice.
     const result = await dispatch(sendStep(postCartShipping(choice), !choice.safeAddress));
+    if (result.is === 'networkError') dispatch(setCheckoutState({ prop: 'isShippingUnsure', value: true }));
     // The backend may have reserved another time slot, even if the response is stale.
     if (choice.scheduleHours && result.is !== 'refused') void dispatch(refetchReservation());
     if (!isWanted()) return false;
@@ -116,6 +117,20 @@ const postShipping =
     if (!isRefusal(result) || !(await dispatch(explainRefusedShipping()))) showError(result);
     return false;
   };
+
+/**
+ * Sends the shipping step again, then places the order. Needed if an earlier shipping step got no response: the backend
+ * may have received that one last, with another address or shop.
+ */
+const resendShippingAndOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const resend: AppThunk<Promise<void>> = async () => {
+    const result = await dispatch(sendStep(postCartShipping(getState().CheckoutReducer)));
+    if (result.is === 'done') dispatch(setCheckoutState({ prop: 'isShippingUnsure', value: false }));
+    showError(result);
+  };
+  await dispatch(runIfIdle(resend));
+  if (!getState().CheckoutReducer.isShippingUnsure) await dispatch(apiPostCartOrder());
+};
 
 const addressTexts = ['name', 'surname', 'address', 'number', 'floor', 'door', 'postalCode', 'city'] as const;
 
@@ -202,9 +217,10 @@ export const apiPostCartPayment =
 export const checkoutChangeStep =
   (password?: string): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
-    switch (getState().CheckoutReducer.checkoutStep) {
+    const { checkoutStep, isShippingUnsure } = getState().CheckoutReducer;
+    switch (checkoutStep) {
       case Step.THREE:
-        return dispatch(apiPostCartOrder());
+        return dispatch(isShippingUnsure ? resendShippingAndOrder() : apiPostCartOrder());
       case Step.TWO:
         return dispatch(apiPostCartPayment(password));
       default:
