@@ -21,7 +21,7 @@ const texts = (rows: readonly { label: string; amount: string }[]) => rows.map((
 
 test.each(['0,00\u00A0€', '0,00 €', undefined])('lists all discounts except one of %p', (nothing) => {
   const order = {
-    kupla_discount_split: [{ label: 'Milk week', amount: '1,50 €' }],
+    kupla_discount_split: [{ label: 'Milk week', amount: '1,50 €' }, { label: 'Bread week' }],
     discount_amount: '-2,00 €',
     bp_discount_amount: nothing,
     vemitos_bags_reward: { discount_amount: '1.5' },

@@ -17,7 +17,7 @@ export function getOrderDiscounts({ order, info, bagsText = '' }: DiscountSource
   const { discount_amount = '', bp_discount_amount = '', kupla_discount_split = [], vemitos_bags_reward } = order;
   const bags = parseAmount(vemitos_bags_reward?.discount_amount) || 0;
   return [
-    ...kupla_discount_split.map(({ label, amount = '' }) => ({ label, amount: `-${amount}`, isOwn: true })),
+    ...kupla_discount_split.map(({ label, amount = '' }) => ({ label, amount: amount && `-${amount}`, isOwn: true })),
     { label: strings('label.discount'), amount: discount_amount },
     ...getWalletCardDiscounts(info?.applied_cards ?? []),
     { label: strings('placeholder.discountVemoBP'), amount: bp_discount_amount },
