@@ -101,7 +101,9 @@ export const loadPurchases =
     if (getState().DigitalTicketReducer.dataDigitalTicketsDates.length > 0) return dispatch(apiGetLatestPurchases());
     const dates = await dispatch(apiGetDatePurchases());
     const [year = '', months = ''] = getCurrentMonth().format('YYYY-MM').split('-');
-    return dates.is === 'done' ? dispatch(openMonth(year, months)) : dates;
+    // The month's row shows its own error.
+    if (dates.is === 'done') await dispatch(openMonth(year, months));
+    return dates;
   };
 
 // Adding a receipt
