@@ -5,6 +5,7 @@ import { loadScreens } from '@/app/router/lazyScreen';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWithStore } from '@/app/store/renderWithStore';
 import { TrackingDeliveryBanner } from './TrackingDeliveryBanner';
+import { apiGetShippingTracking } from './trackingDelivery.actions';
 import { setShowView } from './trackingDelivery.state';
 
 beforeAll(loadScreens);
@@ -65,6 +66,19 @@ test('shows the bar again when the status changes, and hides it after the delive
   expect(await shownAfterAMinuteOf(delivering('preparing'))).toBeUndefined();
   expect(await shownAfterAMinuteOf(delivering('delivering'))).toBe('delivering');
   expect(await shownAfterAMinuteOf(delivering())).toBeUndefined();
+});
+
+test('polling doesn’t extend the timeout of a screen that already waits for the deliveries', async () => {
+  jest.useFakeTimers();
+  const { store } = createTestApp({ [DELIVERIES]: delivering() }, 'home');
+  store.dispatch(setUserAccessToken('ana'));
+  renderWithStore(store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  jest.mocked(fetch).mockImplementation(() => new Promise(() => {}));
+  const onEnd = jest.fn();
+  void store.dispatch(apiGetShippingTracking()).then(onEnd);
+  await act(() => jest.advanceTimersByTimeAsync(61_000));
+  expect(onEnd).toHaveBeenCalledTimes(1);
 });
 
 test.each<[string, SceneKey]>([

@@ -26,7 +26,8 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
     return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });
 
-  usePolling(() => dispatch(apiGetShippingTracking({ inBackground: true })), {
+  // With its own topic, polling doesn't extend the spinner of a screen that waits for the deliveries.
+  usePolling(() => dispatch(apiGetShippingTracking({ topic: 'delivery bar' })), {
     interval: POLLING_INTERVAL,
     key: accessToken,
     immediately: true,

@@ -74,7 +74,7 @@ const updateDeliveryBar =
 
 /** Fetches the current deliveries, for the delivery bar. Selects the first one if none is selected. */
 export const apiGetShippingTracking =
-  (options: Pick<QueryOptions, 'inBackground'> = {}): AppThunk<Promise<Result<unknown>>> =>
+  (options: Pick<QueryOptions, 'topic'> = {}): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getShippingTracking(), options));
     if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
