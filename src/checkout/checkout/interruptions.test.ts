@@ -446,6 +446,17 @@ test('if the list of orders is missing, an empty cart shows that only a duplicat
   expect(phone.messages()).toEqual([strings('checkout.orderUnclear')]);
 });
 
+test("doesn't show a refused duplicate as a refused order while the orders can't be fetched", async () => {
+  const phone = await buy(atHome);
+  phone.setOrdersNetwork(loseRequest);
+  await phone.send((make) => make().then(make));
+  expect(phone.page().is).toBe('question');
+  phone.setOrdersNetwork();
+  await pass(10_000);
+  expect(phone.page().is).toBe('result');
+  expect(phone.messages()).toEqual([]);
+});
+
 test("shows a result that the customer hasn't seen at the next start, but only once", async () => {
   const phone = await buy(atHome);
   await phone.send();

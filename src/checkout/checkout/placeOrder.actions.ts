@@ -99,12 +99,12 @@ const handleOrderResponse =
 
 /**
  * True if the backend has probably refused only a duplicate: it clears the cart when it creates an order. The cart only
- * counts if the order can't be recognised among the customer's orders.
+ * counts if the list of orders is missing or doesn't show whether the order was made.
  */
 const isDuplicateRefused =
-  (order: SentOrder): AppThunk<Promise<boolean>> =>
+  (order: SentOrder, isChecked: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    if (canBeFound(order)) return false;
+    if (isChecked && canBeFound(order)) return false;
     const cart = await dispatch(apiGetCart());
     return cart.is === 'done' && getCartItems(cart.data).length === 0;
   };
@@ -132,7 +132,7 @@ const handleFailedOrderRequest =
     if (isSessionOver()) return;
     const order = getOwnOrders(getState()).find((each) => each.sentAt === sentAt);
     if (order?.is === 'made') return;
-    const isUnclear = !isRefusal(failed) || (order && (await dispatch(isDuplicateRefused(order))));
+    const isUnclear = !isRefusal(failed) || (order && (await dispatch(isDuplicateRefused(order, isChecked))));
     if (isSessionOver()) return;
     if (!isUnclear) {
       // If the order can't be recognised in the list, nothing speaks against the refusal.
