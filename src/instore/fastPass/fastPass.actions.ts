@@ -29,17 +29,16 @@ export const clearBooking = (): AppThunk => (dispatch, getState) => {
 
 /**
  * Fetches the booking. A refusal means that there is none: with `reportErrors`, the app then clears the last known
- * booking.
+ * booking. With `showsLoading`, the booking form shows a spinner meanwhile.
  */
 export const apiGetFastPassBook =
-  (reportErrors: boolean, inBackground = false): AppThunk<Promise<Result<FastPassBooking>>> =>
+  (reportErrors: boolean, showsLoading = true): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {
     const result = await dispatch(
       fetchQuery(getFastPassBook(), {
         topic: fastPassTopic,
         staleIfChanged: getKnownBookingId,
-        inBackground,
-        busy: inBackground ? undefined : (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
+        busy: showsLoading ? (value) => setFastPassState({ prop: 'isLoadingFastPass', value }) : undefined,
       }),
     );
     if (result.is !== 'stale') {
