@@ -97,7 +97,10 @@ async function openScene(page: Page, key: string) {
     },
     [key, params, FUNCTION] as const,
   );
-  await page.waitForFunction(() => !document.querySelector('[role="progressbar"]'));
+  // A tab that hasn't been visible yet keeps its spinner.
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('[role="progressbar"]')].every((spinner) => spinner.closest('[aria-hidden="true"]')),
+  );
   await page.evaluate(waitUntilUnchanged, 300);
 }
 
