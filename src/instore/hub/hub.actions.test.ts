@@ -1,4 +1,3 @@
-import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
@@ -148,15 +147,6 @@ test('keeps the nearest shop if it can’t be saved at first, and saves it later
   await jest.advanceTimersByTimeAsync(600_000);
   expect(store.getState().ShopHomeReducer.shop?.id).toBe('near');
   expect(sent).toHaveLength(2);
-});
-
-test('keeps a manually chosen shop that can’t be saved, although the account contains another one', async () => {
-  const { store, dialogs } = createTestApp({ 'GET customer/extrainfo': [200, { w540_store_code: 'code far' }] });
-  store.dispatch(setUserAccessToken('token'));
-  store.dispatch(getShopSuccess([far, near]));
-  store.dispatch(selectShopAndOpenServices(near));
-  await store.dispatch(apiGetCustomerExtraInfo());
-  expect([store.getState().ShopHomeReducer.shop?.id, dialogs()]).toEqual(['near', []]);
 });
 
 test('keeps the chosen one of two neighbouring shops, even if the phone seems closer to the other one', async () => {

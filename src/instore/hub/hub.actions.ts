@@ -5,7 +5,6 @@ import type { AppThunk, RootState } from '@/app/store';
 import { isConsentDue } from '@/orders/consent/consent.rules';
 import { getPosition } from '@/platform/location';
 import { wait } from '@/platform/wait';
-import { hasRecentChoice } from '../presence/isCurrentShopFixed';
 import { hasNumberInCurrentShop } from '../queueTurn/vemoTurn.rules';
 import { saveCurrentShop } from '../shops/currentShop.actions';
 import { showLocationError } from '../shops/position.actions';
@@ -19,6 +18,9 @@ const DELAY_AFTER_LOCATING = 600;
 /** Delay in milliseconds before the nearest shop becomes the current one. */
 const DELAY_BEFORE_CHANGE = 1000;
 
+/** Time for which a manually chosen shop in another place stays the current one, in milliseconds. */
+const CHOICE_DURATION = 4 * 3_600_000;
+
 /** Returns true if the nearest shop should replace the current one. */
 function shouldReplaceCurrentShop(state: RootState, nearest: Shop): boolean {
   const { BeaconsReducer, ShopHomeReducer, ShopReducer } = state;
@@ -29,7 +31,7 @@ function shouldReplaceCurrentShop(state: RootState, nearest: Shop): boolean {
   if (shop && hasNumberInCurrentShop(state) && areNextToEachOther(shop, nearest)) return false;
   if (!choice) return true;
   if (shop && areNextToEachOther(shop, nearest)) return false;
-  if (!hasRecentChoice(state)) return true;
+  if (Math.abs(Date.now() - (choice.madeAt ?? 0)) > CHOICE_DURATION) return true;
   // Keep a manually chosen shop until the customer has gone somewhere else.
   const nearestWhenChosen = searchMyShop(ShopReducer.data, choice.nearest);
   return nearestWhenChosen !== undefined && !areNextToEachOther(nearestWhenChosen, nearest);
