@@ -8,6 +8,7 @@ import {
   apiGetCustomerExtraInfo,
   apiPutCustomerExtraInfo,
   checkShowModalPolitics,
+  fetchAndCheckExtraInfo,
   setUserExtraInfoLocation,
 } from './extraInfo.actions';
 import { setUserExtraInfoState } from './extraInfo.state';
@@ -118,6 +119,15 @@ describe('fetching the preferences', () => {
     await pending;
     const { ShopHomeReducer, UserExtraInfoReducer } = app.store.getState();
     expect([ShopHomeReducer.shop?.id, UserExtraInfoReducer.w540StoreCode]).toEqual(['8', '8']);
+  });
+
+  test('keeps the last chosen shop if the app checks whether an earlier one was saved', async () => {
+    const app = openAsCustomer({ [FETCH]: [200, { ...accepted, w540_store_code: '7' }] });
+    const shops = ['7', '8'].map((code) => ({ id: code, name: '', offline_store_code: code }));
+    app.store.dispatch(getShopSuccess(shops));
+    app.store.dispatch(saveCurrentShop(shops[1] ?? null));
+    await app.store.dispatch(fetchAndCheckExtraInfo({ w540_store_code: '7' }));
+    expect(app.store.getState().ShopHomeReducer.shop?.id).toBe('8');
   });
 
   test('keeps the chosen shop if the response contains none', async () => {

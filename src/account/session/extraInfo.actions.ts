@@ -1,4 +1,5 @@
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
+import { text } from '@/api/parser';
 import { mutate } from '@/api/mutate';
 import { type StatusBody, successMessageOf } from '@/api/statusBody';
 import { type MutationResult, type Result, isFailed } from '@/api/result';
@@ -65,15 +66,16 @@ const applyExtraInfo =
 
 /**
  * Fetches and stores the preferences, like `apiGetCustomerExtraInfo`. With a `topic` of its own, no other request makes
- * the response stale.
+ * the response stale. After a change of the shop, pass its code as `sentShop`: the customer may have chosen another one
+ * since, and keeps that.
  */
 export const fetchExtraInfo =
-  (topic: string, session?: Session): AppThunk<Promise<Result<CustomerExtraInfo>>> =>
+  (topic: string, session?: Session, sentShop?: string): AppThunk<Promise<Result<CustomerExtraInfo>>> =>
   async (dispatch, getState) => {
-    const { w540StoreCode } = getState().UserExtraInfoReducer;
+    const shopBefore = sentShop || getState().UserExtraInfoReducer.w540StoreCode;
     const query = getCustomerExtraInfo(session ?? getState().UserReducer);
     const result = await dispatch(fetchQuery(query, { topic, busy: setLoadingState }));
-    if (result.is === 'done') dispatch(applyExtraInfo(result.data, w540StoreCode));
+    if (result.is === 'done') dispatch(applyExtraInfo(result.data, shopBefore));
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED });
     return result;
   };
@@ -88,7 +90,9 @@ export const apiGetCustomerExtraInfo = (session?: Session) => fetchExtraInfo(ext
 export const fetchAndCheckExtraInfo =
   (sent: Parameters<typeof accountMatches>[0]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchExtraInfo(`${extraInfoTopic} after a change`));
+    const result = await dispatch(
+      fetchExtraInfo(`${extraInfoTopic} after a change`, undefined, text(sent.w540_store_code)),
+    );
     return result.is === 'done' && accountMatches(sent, result.data);
   };
 
