@@ -57,7 +57,10 @@ export const loyaltyScenes = {
     forCustomers: true,
     title: 'title.giftCardAdd',
   }),
-  myAccountGiftCardDetail: scene(lazyScreen('MyAccountGiftCardDetailScreen'), { title: 'title.giftCard' }),
+  myAccountGiftCardDetail: scene(lazyScreen('MyAccountGiftCardDetailScreen'), {
+    forCustomers: true,
+    title: 'title.giftCard',
+  }),
   myAccountGiftCardMovements: scene<{ cardNumber: string }>(lazyScreen('MyAccountGiftCardMovementsScreen'), {
     forCustomers: true,
     title: 'title.giftCardMovements',
