@@ -119,14 +119,12 @@ function hasTextField(rendered: Rendered | Rendered[]): boolean {
   return rendered.type === 'TextInput' || hasTextField(rendered.children ?? []);
 }
 
-/**
- * Returns true if a scene has a text field, but isn't in `forms.ts`. The result of an invoice request is above its form.
- */
+/** Results that open above their form. */
+const results: readonly LeafSceneKey[] = [RouteManager.ratingResult, RouteManager.requestInvoiceResult];
+
+/** Returns true if a scene has a text field, but isn't in `forms.ts`. */
 const isMissingInForms = (key: LeafSceneKey) =>
-  key === RouteManager.sceneBehindLightBox() &&
-  key !== RouteManager.requestInvoiceResult &&
-  !isForm(key) &&
-  hasTextField(phone.toJSON());
+  key === RouteManager.sceneBehindLightBox() && !results.includes(key) && !isForm(key) && hasTextField(phone.toJSON());
 
 async function openScene(key: LeafSceneKey, shown: SceneKey = key) {
   RouteManager.route(key as 'appVersion', exampleParams[key]);
