@@ -104,12 +104,12 @@ export const checkOrderUnchanged =
     return false;
   };
 
-/** An order is only sent with a cart that was fetched in this time before, in milliseconds. */
+/** Maximum age of the cart when an order is sent, in milliseconds. */
 const MAX_CART_AGE = 3000;
 
 /**
- * Compares the cart again right before the order is sent. Refetches it if the other checks have taken long: another
- * device may have changed it meanwhile.
+ * Returns true if the cart is still the one that the customer has agreed to. Call it right before the order is sent: if
+ * `checkOrderUnchanged` has taken long, another device may have changed the cart meanwhile.
  */
 export const recheckCart =
   (shown: RootState): AppThunk<Promise<boolean>> =>
