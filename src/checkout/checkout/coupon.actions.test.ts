@@ -2,7 +2,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponse, createTestApp } from '@/api/backend.fake';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { strings } from '@/ui/texts';
-import { setCheckoutState } from './checkout.state';
+import { agreeToCart, setCheckoutState } from './checkout.state';
 import { applyTypedCodes, toggleCoupon } from './coupon.actions';
 
 const refusal = [400, { items: [], code: '-1', message: 'Unknown code' }] as const;
@@ -73,6 +73,17 @@ test.each<[string, FakeResponse | undefined, left: string, message: string]>([
   expect(app.store.getState().CheckoutReducer.coupon).toBe(left);
   // A code that is applied or refused doesn't prevent the order.
   if (response) expect(await app.store.dispatch(applyTypedCodes())).toBe(false);
+});
+
+test("a typed code without a discount doesn't hide what another device has changed", async () => {
+  const cart = { items: [], coupon_code: 'ABC', grand_total: '10 €' };
+  const app = createTestApp({ 'POST cart/coupon': [200, cart] }, 'checkout');
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(agreeToCart({ items: [], grand_total: '9 €' }));
+  app.store.dispatch(setCartInfo({ items: [], grand_total: '10 €' }));
+  app.store.dispatch(setCheckoutState({ prop: 'coupon', value: 'abc' }));
+  await app.store.dispatch(applyTypedCodes());
+  expect(app.dialogs()).toEqual([strings('checkout.priceChanged')]);
 });
 
 test('"Continue" doesn\'t apply a code again if the response to its removal got lost', async () => {

@@ -94,7 +94,8 @@ export const applyTypedCodes = (): AppThunk<Promise<boolean>> => async (dispatch
   const kinds = getUnappliedKinds(getState());
   if (kinds.length === 0) return false;
   Keyboard.dismiss();
-  const total = getCartTotal(CartReducer.cart);
+  // Another device may have changed the cart since the customer agreed to its price.
+  const total = getCartTotal(CheckoutReducer.agreedCart ?? CartReducer.cart);
   const applyAll: AppThunk<Promise<void>> = async () => {
     let isAnyApplied = false;
     for (const kind of kinds) {
