@@ -83,7 +83,7 @@ export const AppReducer = slice({
   owner: 'device',
   keptAfterCrash: ['showInitialOnboarding', 'phoneId', 'tokenPush'],
   // The two access tokens don't need to be saved: they arrive with each configuration, before a screen uses them.
-  unsaved: ['isLoading', 'appIsReady', 'error', 'pkpassAccessToken', 'qrAccessToken'],
+  unsaved: ['isLoading', 'appIsReady', 'pkpassAccessToken', 'qrAccessToken'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getUrlStart, setErrorToEmpty)

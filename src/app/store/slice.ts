@@ -26,7 +26,7 @@ type SliceOptions<K extends string, S> = {
   reducer: Reducer<S>;
   /**
    * Fields that aren't saved on the device, such as loading flags, timers and typed secrets; `true` for the whole
-   * slice.
+   * slice. Fields whose names begin with `error` are never saved, and needn't be listed.
    */
   unsaved?: true | readonly (keyof S)[];
   /**

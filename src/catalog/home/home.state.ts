@@ -56,7 +56,7 @@ export const clearDataHome = createAction(HomeTypes.CLEAR_DATA_HOMES);
 export const HomeReducer = slice({
   key: 'HomeReducer',
   owner: 'device',
-  unsaved: ['error', 'isLoading', 'loadApiHomes', 'loadApiCart'],
+  unsaved: ['isLoading', 'loadApiHomes', 'loadApiCart'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getHomesStart, (state) => {
