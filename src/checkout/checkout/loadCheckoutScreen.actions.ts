@@ -1,22 +1,18 @@
 import { selectOnlyDeliveryPostcode } from '@/account/session/session.rules';
 import { isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
-import { createFieldsSetter } from '@/app/store/createFieldsSetter';
 import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
 import { selectRewardsOfCart } from '@/checkout/rewards/rewardsSelection.actions';
 import { selectReservedDelivery } from '@/checkout/scheduleReservation/reservedDelivery.actions';
 import { refetchReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/pickupPlaces.actions';
-import { chooseDeliveryMethod } from '@/checkout/shipping/shipping.actions';
+import { chooseDeliveryMethod, setCheckoutFields } from '@/checkout/shipping/shipping.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { getSelectedMethod, shippingMethods } from './checkout.rules';
-import { type CheckoutState, setCheckoutState } from './checkout.state';
 import { checkSentOrders, runInOrderQueue } from './order.actions';
-
-const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
 
 /**
  * Selects the reserved time slot with its delivery method, unless the customer has tapped another method since. Leaves

@@ -92,11 +92,10 @@ export const applyReservation =
 
 /**
  * Fetches the reservation. Returns `null` if there is none. The backend may refuse the request then, so a refusal also
- * counts as no reservation. Never use the short timeout of background requests: on a slow line, the failure would also
- * end a request that the customer is waiting for.
+ * counts as no reservation.
  */
 export const fetchReservation =
-  (options: Omit<QueryOptions, 'inBackground'>): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
+  (options: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getScheduleMyReservation(), options));
     return isRefusal(result) ? { is: 'done', data: null } : result;

@@ -9,7 +9,7 @@ import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservatio
 /** Value of `addressSelected` for a new address. */
 export const NEW_ADDRESS_ID = '0';
 
-const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
+export const setCheckoutFields = createFieldsSetter<CheckoutState>(setCheckoutState);
 
 const noTimeSlot = { scheduleDays: '', scheduleHours: '' } as const;
 
@@ -19,7 +19,7 @@ export const chooseDeliveryMethod = (method: ShippingMethod) =>
 
 export const chooseDay = (day: TimeSlot) => setCheckoutFields({ scheduleDays: day, scheduleHours: '' });
 
-/** Also selects its day: the slot that stands for the day may no longer be offered, and the calendar would show none. */
+/** Also selects its day: the slot in `scheduleDays` may no longer be offered, and the calendar would show no day. */
 export const chooseTimeSlot = (slot: TimeSlot) => setCheckoutFields({ scheduleDays: slot, scheduleHours: slot });
 
 export const chooseAddress =
