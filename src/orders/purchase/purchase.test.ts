@@ -47,7 +47,7 @@ test.each([
   expect([CartReducer.cart?.items?.length, GlobalLoaderReducer.isLoading]).toEqual([lines, false]);
 });
 
-test('reads orders without a number or with an empty state', () => {
+test('parses orders without a number or with an empty state', () => {
   const listed = parsePurchases({ digital_tickets: [{ is_ticket: false, order_id: 7, ticket_id: '100' }] });
   expect(listed?.digital_tickets).toMatchObject([{ increment_id: '100' }]);
   const order = parseOrder({ increment_id: '100', status_code: 'complete', state_code: '' });
