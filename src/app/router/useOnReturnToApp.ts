@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useIsAppInBackground } from '@/app/router/useIsVisible';
+import { useIsAppInBackground } from './useIsVisible';
 
 /** Calls `act` when the customer returns to the app. */
 export function useOnReturnToApp(act: () => void): void {
