@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { Backdrop } from '@/ui/kit/Backdrop';
-import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { FloatingCloseButton, LIGHT_BOX_CLOSE_SIZE } from '@/ui/kit/FloatingCloseButton';
 import { useLightBoxFade } from '@/ui/kit/useLightBoxFade';
 import { useSidePadding } from '@/ui/kit/useSidePadding';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -42,10 +42,11 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   box: {
     width: '100%',
-    height: Style.DEVICE_HEIGHT / 4,
+    minHeight: Style.DEVICE_HEIGHT / 4,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: Style.PADDING3,
+    paddingHorizontal: LIGHT_BOX_CLOSE_SIZE,
+    paddingVertical: Style.PADDING,
     backgroundColor: Colors.primary,
   },
   close: { left: 0, right: undefined, padding: Style.PADDING },
