@@ -47,7 +47,7 @@ function getAppliedText({ CartReducer, CouponsReducer }: RootState): string {
   if (qty === 0) return strings('coupon.emptyListApplied');
   const coupons =
     qty === 1 ? strings('coupon.phraseSummary.oneCoupon') : strings('coupon.phraseSummary.variousCoupons', { qty });
-  return `${strings('coupon.phraseSummary.youGot')} ${coupons} ${strings('coupon.phraseSummary.inThisOrder')}`;
+  return `${strings('coupon.phraseSummary.youGot')} ${coupons}`;
 }
 
 /**
