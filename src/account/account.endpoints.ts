@@ -21,9 +21,8 @@ import {
   securityForm,
 } from './security/security.state';
 import { type ExtraInfoChange, toExtraInfoRequest } from './session/extraInfo.rules';
-import { type UserExtraInfoState, parseCustomerExtraInfo } from './session/extraInfo.state';
+import { parseCustomerExtraInfo } from './session/extraInfo.state';
 import type { Session } from './session/session.rules';
-import type { UserState } from './session/user.state';
 
 /** The typed one-time code and its id. Both are missing until the backend asks for a code. */
 export type TypedCode = { pincode?: string; codeId?: number | string };
@@ -233,25 +232,24 @@ export type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 export const postLoginCustomerCheck = endpoint(parseLoginCheck)(
   'POST_LOGIN_CUSTOMER_CHECK',
   'POST',
-  async (_state, login: LoginName & Pick<UserState, 'storeCode'>) => ({
-    path: apiPath(login.storeCode)`customer/check`,
+  async ({ UserReducer }, login: LoginName) => ({
+    path: apiPath(UserReducer.storeCode)`customer/check`,
     body: {
       checkCustomerRequest: { phone_country: login.phoneCode, email: login.username, phone: await phoneOf(login) },
     },
   }),
 );
 
-type PasswordLogin = LoginName &
-  Pick<LoginState, 'password'> &
-  Pick<UserState, 'matched' | 'postalCode' | 'storeCode'> &
-  Pick<UserExtraInfoState, 'defaultPickupShop'>;
+type PasswordLogin = LoginName & Pick<LoginState, 'password'>;
 
-export const postLogin = endpoint(parseLogin)('POST_LOGIN', 'POST', async (_state, login: PasswordLogin) => {
-  const path = apiPath(login.storeCode);
+export const postLogin = endpoint(parseLogin)('POST_LOGIN', 'POST', async (state, login: PasswordLogin) => {
+  const { matched, postalCode, storeCode } = state.UserReducer;
+  const { defaultPickupShop } = state.UserExtraInfoReducer;
+  const path = apiPath(storeCode);
   return {
-    path: login.matched
-      ? path`customer/login?postcode=${login.postalCode}&shop=${login.defaultPickupShop}`
-      : path`customer/login?shop=${login.defaultPickupShop}`,
+    path: matched
+      ? path`customer/login?postcode=${postalCode}&shop=${defaultPickupShop}`
+      : path`customer/login?shop=${defaultPickupShop}`,
     body: {
       customerLoginRequest: {
         username: login.username,

@@ -172,16 +172,7 @@ const noChange = {
   dni: null,
 };
 
-const login = {
-  ...given,
-  username: 'username',
-  phone: 'phone',
-  phoneCode: 'FR',
-  password: ' password ',
-  postalCode: '35 001',
-  matched: true,
-  defaultPickupShop: '',
-};
+const login = { username: 'username', phone: 'phone', phoneCode: 'FR', password: ' password ' };
 const loginSent = {
   customerLoginRequest: {
     username: 'username',
@@ -369,16 +360,17 @@ const accountRows: Row[] = [
     account.postCustomerModalAlerts({ id, block: true }),
     { modalAlertExecutionRequest: { block: true } },
   ],
-  ['POST_LOGIN', 'POST anonymous west/customer/login?postcode=35%20001&shop=&{v}', account.postLogin(login), loginSent],
   [
     'POST_LOGIN',
-    'POST anonymous west/customer/login?shop=9&{v}',
-    account.postLogin({ ...login, matched: false, defaultPickupShop: '9' }),
+    'POST anonymous east/customer/login?postcode=%2035001%20&shop=defaultPickupShop&{v}',
+    account.postLogin(login),
     loginSent,
+    { ...state, UserReducer: { ...state.UserReducer, matched: true } },
   ],
+  ['POST_LOGIN', 'POST anonymous east/customer/login?shop=defaultPickupShop&{v}', account.postLogin(login), loginSent],
   [
     'POST_LOGIN_CUSTOMER_CHECK',
-    'POST anonymous west/customer/check?{v}',
+    'POST anonymous east/customer/check?{v}',
     account.postLoginCustomerCheck(login),
     { checkCustomerRequest: { phone_country: 'FR', email: 'username', phone: 'phone' } },
   ],

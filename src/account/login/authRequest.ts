@@ -2,7 +2,9 @@ import type { Action } from '@reduxjs/toolkit';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult } from '@/api/result';
+import { apiGetGlobalConfig, getProposedStore } from '@/app/configuration/app.actions';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
+import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type LoginResponse, parseLogin } from '../account.endpoints';
 import { AuthResponseCode } from '../responseCodes';
 import { isLoginShown } from './closeLogin';
@@ -27,16 +29,23 @@ export const sendAuthRequest =
   async (dispatch, getState) => {
     const subject = staleIfChanged(getState());
     const isSame = () => staleIfChanged(getState()) === subject;
-    const result = await dispatch(
-      mutate(change, {
-        unverifiable: true,
-        // A changed form can send its own request without waiting for this one.
-        topic: `${change.tag} ${subject}`,
-        busy: (on) => (dispatch: AppDispatch) => void (busy && isSame() && dispatch(busy(on))),
-        handledCodes,
-        showsError: false,
-      }),
-    );
+    const setBusy = (on: boolean) => (dispatch: AppDispatch) => void (busy && isSame() && dispatch(busy(on)));
+    const send = mutate(change, {
+      unverifiable: true,
+      // A changed form can send its own request without waiting for this one.
+      topic: `${change.tag} ${subject}`,
+      busy: setBusy,
+      handledCodes,
+      showsError: false,
+    });
+    let result = await dispatch(send);
+    if (getProposedStore(result) && isSame()) {
+      dispatch(setBusy(true));
+      // The backend has removed the store. Move to the new one, which ends in the cart's queue, and try again.
+      await dispatch(apiGetGlobalConfig());
+      await dispatch(runInCartQueue(undefined, async () => undefined));
+      if (isSame()) result = await dispatch(send);
+    }
     return isSame() ? result : { is: 'stale' };
   };
 

@@ -87,10 +87,12 @@ const handleFailure =
  */
 const checkCustomer =
   (customer: LoginName, params: LoginParams, isSubmitted: boolean): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const check = postLoginCustomerCheck({ ...customer, storeCode: getState().UserReducer.storeCode });
+  async (dispatch) => {
     const result = await dispatch(
-      sendLoginRequest(check, { handledCodes, busy: isSubmitted ? setLoadingState : undefined }),
+      sendLoginRequest(postLoginCustomerCheck(customer), {
+        handledCodes,
+        busy: isSubmitted ? setLoadingState : undefined,
+      }),
     );
     // Unknown customers continue, too: the login doesn't reveal whether an account exists.
     if (result.is === 'done' || (result.is === 'refused' && isUnknownCustomer(result.body))) {
@@ -208,16 +210,9 @@ const logIn =
 export const apiPostLogin =
   (params: LoginParams, remembered?: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { LoginReducer, UserReducer, UserExtraInfoReducer } = getState();
+    const { LoginReducer } = getState();
     if (LoginReducer.isLoading) return false;
-    const login = {
-      ...LoginReducer,
-      password: remembered ?? LoginReducer.password,
-      matched: UserReducer.matched,
-      postalCode: UserReducer.postalCode,
-      storeCode: UserReducer.storeCode,
-      defaultPickupShop: UserExtraInfoReducer.defaultPickupShop,
-    };
+    const login = { ...LoginReducer, password: remembered ?? LoginReducer.password };
     const error = formLoginPassword(login);
     if (error) {
       dispatch(loginFailed(error));

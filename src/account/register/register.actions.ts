@@ -140,9 +140,7 @@ const createAccount =
     const result = await dispatch(sendAuthRequest(() => formId, postRegister(code), { handledCodes }));
     // After a refusal, don't try to log in: the account probably existed before, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
-    const { UserReducer, UserExtraInfoReducer } = getState();
-    const { defaultPickupShop } = UserExtraInfoReducer;
-    const credentials = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
+    const credentials = { ...sent, username: sent.email.trim(), phone: '' };
     const data = loginDataOf(await dispatch(sendAuthRequest(() => formId, postLogin(credentials))));
     return data ? { is: 'done', data } : result;
   };

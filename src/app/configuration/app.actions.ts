@@ -4,7 +4,7 @@ import { setUserDataProps } from '@/account/session/user.state';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { getStoreCode } from '@/api/path';
-import { type Result, isFailed } from '@/api/result';
+import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { retryLater } from '@/api/retryLater';
 import { getApiVersion, getGlobalConfig, getUrl, postCustomerPushNotification } from '@/app/app.endpoints';
 import { loadScreens } from '@/app/router/lazyScreen';
@@ -47,7 +47,7 @@ export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispat
 const UNKNOWN_STORE_ERROR = '-9';
 
 /** Returns the store that the backend proposes if it doesn't know the customer's store. */
-function getProposedStore(result: Result<unknown>): string | undefined {
+export function getProposedStore(result: MutationResult<unknown>): string | undefined {
   if (result.is !== 'refused' || result.status !== 404 || result.code !== UNKNOWN_STORE_ERROR) return undefined;
   const proposed = result.body.parameters?.default_store_code;
   return typeof proposed === 'string' ? proposed : undefined;

@@ -5,6 +5,8 @@ import { type ExtraInfo, customers } from '../../../sandbox/customers';
 import { removeStore } from '../../../sandbox/places';
 import { createServer } from '../../../sandbox/server';
 import { resetState } from '../../../sandbox/state';
+import { apiPostLogin } from '@/account/login/login.actions';
+import { setLoginState } from '@/account/login/login.state';
 import { startSession } from '@/account/login/loginSuccess.actions';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setShoppingPlace } from '@/account/session/place.actions';
@@ -13,16 +15,18 @@ import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { createTestApp, flushPromises } from '@/api/backend.fake';
 import { apiGetApiVersion, apiGetGlobalConfig } from '@/app/configuration/app.actions';
+import type { SceneKey } from '@/app/router/sceneKeys';
 import { type BlackFridayShop, setBlackFridayState } from '@/campaigns/blackFriday/blackFriday.state';
 import { changeCart } from '@/catalog/cart/cart.actions';
 import { postCartProducts } from '@/catalog/catalog.endpoints';
+import { device } from '@/platform/device';
 import { changeSpecialStore } from './storeChange.actions';
 
 const sandbox = createServer();
 
 /** Creates an app that uses the sandbox, except for the requests that `isLost` selects. */
-function openApp(isLost = (_path: string) => false) {
-  const { store } = createTestApp({});
+function openApp(isLost = (_path: string) => false, scene?: SceneKey) {
+  const { store } = createTestApp({}, scene);
   jest.mocked(global.fetch).mockImplementation(async (input, options) => {
     const { pathname, search } = new URL(String(input));
     if (isLost(pathname)) throw new TypeError('Network request failed');
@@ -208,5 +212,22 @@ test('customers who enter a store while the backend removes it return to their o
   expect(app.getState().UserReducer).toMatchObject({ storeCode: 'velmarket_gc', postalCode: '35002' });
   expect(getAna()?.extraInfo).toMatchObject({ store_code: 'velmarket_gc', buying_for_postcode: '35002' });
   // Without a question whether to retry the change.
+  expect(jest.mocked(Alert.alert)).not.toHaveBeenCalled();
+});
+
+test('guests whose store the backend has just removed log in with one tap', async () => {
+  jest.spyOn(device, 'uniqueId').mockResolvedValue('phone');
+  const app = openApp(undefined, 'loginPassword');
+  await app.dispatch(apiGetGlobalConfig());
+  app.dispatch(setBlackFridayState({ prop: 'shopSelect', value: saleShop }));
+  app.dispatch(setShoppingPlace(inSale('35002')));
+  app.dispatch(setLoginState({ prop: 'username', value: 'ana@example.com' }));
+  app.dispatch(setLoginState({ prop: 'password', value: 'velmarket' }));
+  removeStore('velmarket_sale');
+
+  expect(await app.dispatch(apiPostLogin({}))).toBe(true);
+  for (let round = 0; round < 5; round += 1) await flushPromises();
+  expect(app.getState().UserReducer).toMatchObject({ accessToken: 'sandbox-ana', storeCode: 'velmarket_gc' });
+  // Without a question about the postal code of the sale.
   expect(jest.mocked(Alert.alert)).not.toHaveBeenCalled();
 });
