@@ -3,6 +3,7 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberLike, Product } from '@/catalog/product/product.state';
+import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
@@ -86,9 +87,10 @@ export type CheckoutState = {
   existingOrders?: readonly Id[];
   /**
    * Cart whose total the customer has agreed to pay: see `agreeToCart`. A refetch only changes `CartReducer.cart`, so
-   * that products of another device can't get into the order unnoticed.
+   * that products of another device can't get into the order unnoticed. `cardPayments` contains the wallet cards' payments
+   * that belong to it, once they are fetched.
    */
-  agreedCart: Cart | null;
+  agreedCart: (Cart & { cardPayments?: WalletCheckoutInfo }) | null;
   /** "0" means a new address. */
   addressSelected: Id;
   address: string;
@@ -306,7 +308,8 @@ export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes
  * Remembers the cart that the next order may contain. Call it with the cart that the customer's own change has returned,
  * or when a message says that the price has changed. Never call it after a refetch.
  */
-export const agreeToCart = (cart: Cart) => setCheckoutState({ prop: 'agreedCart', value: cart });
+export const agreeToCart = (cart: Cart, cardPayments?: WalletCheckoutInfo) =>
+  setCheckoutState({ prop: 'agreedCart', value: { ...cart, cardPayments } });
 export const setCheckoutStep = createAction<Step>(CheckoutTypes.SET_CHECKOUT_STEP);
 export const getCartShippingSuccess = createAction<ShippingQuote>(CheckoutTypes.GET_CART_SHIPPING_SUCCESS);
 export const getTotalVemitosSuccess = createAction<{ vemitos?: NumberLike }>(

@@ -47,8 +47,14 @@ function getPriceSnapshot(cart: Cart | null, state: RootState): string {
 }
 
 /** True if `now` contains what the customer had agreed to order and pay in `shown`. */
-const isPriceAgreed = (shown: RootState, now: RootState): boolean =>
-  getPriceSnapshot(now.CartReducer.cart, now) === getPriceSnapshot(shown.CheckoutReducer.agreedCart, shown);
+function isPriceAgreed(shown: RootState, now: RootState): boolean {
+  const { agreedCart } = shown.CheckoutReducer;
+  // A refetch may have changed the wallet cards' payments in `shown`, so compare with the agreed ones, too.
+  const checkoutInfo = agreedCart?.cardPayments ?? now.WalletReducer.checkoutInfo;
+  const isLeftAgreed =
+    getAmountLeft({ ...now, WalletReducer: { ...now.WalletReducer, checkoutInfo } }) === getAmountLeft(now);
+  return isLeftAgreed && getPriceSnapshot(now.CartReducer.cart, now) === getPriceSnapshot(agreedCart, shown);
+}
 
 /** Fetches how much the wallet cards pay. Clears the previous amount if that fails: it may be outdated. */
 export const fetchAmountPaidByWallet = (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch) => {
@@ -67,8 +73,8 @@ const hasTimeSlotMoved = ({ CheckoutReducer: { scheduleHours: slot } }: RootStat
 
 /** Says that the price has changed. The customer agrees to the new total with the next "Continue". */
 const showChangedPrice = (): AppThunk => (dispatch, getState) => {
-  const { cart } = getState().CartReducer;
-  if (cart) dispatch(agreeToCart(cart));
+  const { CartReducer, WalletReducer } = getState();
+  if (CartReducer.cart) dispatch(agreeToCart(CartReducer.cart, WalletReducer.checkoutInfo || undefined));
   AlertManager.singleAlert(strings('checkout.priceChanged'));
 };
 

@@ -9,7 +9,8 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { agreeToCart, setCheckoutState, setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
-import { getCheckoutInfoSuccess, getWalletCardsSuccess } from '@/loyalty/wallet/wallet.state';
+import { getCheckoutInfoSuccess, getWalletCardsSuccess, setWalletState } from '@/loyalty/wallet/wallet.state';
+import { apiGetWalletCheckoutInfo, apiPostWalletApplyCardAmount } from '@/loyalty/wallet/walletCheckout.actions';
 import { announceToScreenReader } from '@/platform/announce';
 import { wait } from '@/platform/wait';
 import { parseAmount } from '@/ui/format/money';
@@ -157,6 +158,33 @@ test('an order is checked against the wallet payments, also after the wallet was
   store.dispatch(getCheckoutInfoSuccess({ wallet_grand_total_enabled: true, wallet_grand_total_formatted: '5,00 €' }));
   expect(await store.dispatch(checkOrderUnchanged(store.getState()))).toBe(false);
   expect(dialogs()).toEqual([strings('checkout.priceChanged')]);
+});
+
+test('shows that another device has removed a wallet card, also if the payments were refetched before the order', async () => {
+  const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
+  const info = { wallet_grand_total_enabled: true, wallet_grand_total_formatted: '5,00 €' };
+  const responses: { -readonly [Name in keyof FakeResponses]: FakeResponses[Name] } = {
+    'GET cart': [200, { items, grand_total: '20,00 €' }],
+    'GET timeslots/book': [400, {}],
+    'GET wallet/checkout/info': [200, { applied_cards: [] }],
+    'GET wallet/checkout/restricted': [200, { items: [] }],
+    'POST wallet/checkout/apply': [200, { code: '0' }],
+  };
+  const { store, dialogs } = createTestApp(responses, 'checkout');
+  const order = () => store.dispatch(checkOrderUnchanged(store.getState()));
+  store.dispatch(getWalletCardsSuccess({ items: [{ number: '1' }] }));
+  store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
+  store.dispatch(agreeToCart({ items, grand_total: '20,00 €' }));
+  await store.dispatch(apiGetWalletCheckoutInfo());
+  responses['GET wallet/checkout/info'] = [200, info];
+  store.dispatch(setWalletState({ prop: 'cardAmountToApply', value: '15' }));
+  await store.dispatch(apiPostWalletApplyCardAmount({ cardId: '7', cardNumber: '1', isDiscount: false }));
+  expect(await order()).toBe(true);
+  responses['GET wallet/checkout/info'] = [200, { applied_cards: [] }];
+  await store.dispatch(apiGetWalletCheckoutInfo());
+  expect(await order()).toBe(false);
+  expect(dialogs()).toEqual([strings('checkout.priceChanged')]);
+  expect(await order()).toBe(true);
 });
 
 test("an order isn't placed in a store that another device has chosen", async () => {

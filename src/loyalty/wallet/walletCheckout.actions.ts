@@ -10,6 +10,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { type CartChangeOptions, changeCart } from '@/catalog/cart/cart.actions';
 import { postCartProductsRemove } from '@/catalog/catalog.endpoints';
+import { agreeToCart } from '@/checkout/checkout/checkout.state';
 import type { AssignedCard } from '@/checkout/scenes';
 import { parseAmount } from '@/ui/format/money';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
@@ -25,6 +26,7 @@ import { apiGetWalletCards } from './wallet.actions';
 import { WalletHelper, includesCard } from './wallet.rules';
 import {
   type BusyFlag,
+  type WalletCheckoutInfo,
   getCardsWithRestrictionsSuccess,
   getCheckoutInfoSuccess,
   postApplyCardAmountFailed,
@@ -35,12 +37,23 @@ import { parseCheckoutInfo } from './walletCheckout.parser';
 
 // Fetching
 
-/** Fetches the amounts that the customer's cards pay for the cart. */
-export const apiGetWalletCheckoutInfo = () =>
-  fetchAndStore(getWalletCheckoutInfo(), {
-    busy: createBusySetter('isLoadingGetCheckoutInfo'),
-    succeeded: getCheckoutInfoSuccess,
-  });
+/**
+ * Fetches the amounts that the customer's cards pay for the cart. Remembers the first ones after the customer's own last
+ * change as agreed: another device may change them later.
+ */
+export const apiGetWalletCheckoutInfo =
+  (): AppThunk<Promise<Result<WalletCheckoutInfo>>> => async (dispatch, getState) => {
+    const { agreedCart } = getState().CheckoutReducer;
+    const result = await dispatch(
+      fetchAndStore(getWalletCheckoutInfo(), {
+        busy: createBusySetter('isLoadingGetCheckoutInfo'),
+        succeeded: getCheckoutInfoSuccess,
+      }),
+    );
+    const isFirst = agreedCart && !agreedCart.cardPayments && agreedCart === getState().CheckoutReducer.agreedCart;
+    if (isFirst && result.is === 'done') dispatch(agreeToCart(agreedCart, result.data));
+    return result;
+  };
 
 /** Fetches the cards that can't pay for everything in the cart. */
 export const apiGetWalletCardsWithRestrictions = () =>
@@ -58,10 +71,13 @@ export const fetchCardPayments = (): AppThunk<Promise<Result<unknown>[]>> => (di
 /** Sends a change that affects the card payments. Then refetches them, also after a failure. */
 const changeCardPayments =
   <Data>(flag: BusyFlag, change: Mutation<Data>, options: CartChangeOptions): AppThunk<Promise<MutationResult<Data>>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     dispatch(createBusySetter(flag)(true));
     const result = await dispatch(changeCart(change, options));
     if (result.is === 'stale') return result;
+    const { agreedCart } = getState().CheckoutReducer;
+    // Forget the agreed amounts, also after a network error: the backend may have applied the change.
+    if (result.is !== 'refused' && agreedCart) dispatch(agreeToCart(agreedCart));
     await dispatch(fetchCardPayments());
     dispatch(createBusySetter(flag)(false));
     return result;
