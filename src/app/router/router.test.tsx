@@ -210,6 +210,15 @@ test.each<[string, [SceneKey, object?][], SceneKey[]]>([
     ['home', 'notices', 'contact', 'myAccount'],
   ],
   ['to the home closes scenes without a form', [['recipes'], ['alert', interrupt], ['drawer', interrupt]], ['home']],
+  ['to the home closes a scene above the tabs', [['notices'], ['home', interrupt]], ['home']],
+  [
+    'to an open form returns to its last step',
+    [
+      ['codePin', { codeId: '1' }],
+      ['register', interrupt],
+    ],
+    ['codePin'],
+  ],
   ['to another tab keeps the open scene', [['notices'], ['menuCategories', interrupt]], ['menuCategories', 'notices']],
   ['to another tab replaces the start of a tab', [['myAccountGroup'], ['shopHome', interrupt]], ['shopHome']],
   ['to the same tab opens above its scene', [['news'], ['alert', interrupt]], ['alert', 'news', 'myAccount']],
