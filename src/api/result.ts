@@ -38,6 +38,10 @@ export type MutationResult<Data> = { readonly is: 'done'; readonly data?: Data }
 export const isFailed = (result: MutationResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'stale';
 
+/** True if there is no usable response. The backend may have applied a change all the same. */
+export const hasNoResponse = ({ is }: Pick<MutationResult<unknown>, 'is'>): boolean =>
+  is === 'networkError' || is === 'serverError';
+
 /** Drops the backend's message, so that `useLoad` doesn't show it in a dialog. */
 export const withoutMessage = <Data>(result: Result<Data>): Result<Data> =>
   result.is === 'refused' ? { ...result, message: '' } : result;

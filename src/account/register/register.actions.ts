@@ -1,4 +1,4 @@
-import { type MutationResult, type Failed, isFailed } from '@/api/result';
+import { type MutationResult, type Failed, hasNoResponse, isFailed } from '@/api/result';
 import { showError, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
@@ -139,7 +139,7 @@ const createAccount =
     const handledCodes = [AuthResponseCode.SMS_CODE, AuthResponseCode.UNCONFIRMED];
     const result = await dispatch(sendAuthRequest(() => formId, postRegister(code), { handledCodes }));
     // After a refusal, don't try to log in: the account probably existed before, and wrong passwords could lock it.
-    if (result.is !== 'networkError' && result.is !== 'serverError') return result;
+    if (!hasNoResponse(result)) return result;
     const credentials = { ...sent, username: sent.email.trim(), phone: '' };
     const data = loginDataOf(await dispatch(sendAuthRequest(() => formId, postLogin(credentials))));
     return data ? { is: 'done', data } : result;

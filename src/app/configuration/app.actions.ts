@@ -4,7 +4,7 @@ import { setUserDataProps } from '@/account/session/user.state';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { getStoreCode } from '@/api/path';
-import { type MutationResult, type Result, isFailed } from '@/api/result';
+import { type MutationResult, type Result, hasNoResponse, isFailed } from '@/api/result';
 import { retryLater } from '@/api/retryLater';
 import { getApiVersion, getGlobalConfig, getUrl, postCustomerPushNotification } from '@/app/app.endpoints';
 import { loadScreens } from '@/app/router/lazyScreen';
@@ -138,7 +138,7 @@ export const apiPostCustomerPushNotification =
       const result = await dispatch(mutate(mutation, { unverifiable: true, showsError: false }));
       if (result.is === 'done') dispatch(postPushNotificationSuccess(result.data));
       if (isFailed(result)) dispatch(postPushNotificationFailed());
-      return !isFailed(result) || result.is === 'refused';
+      return !hasNoResponse(result);
     };
     const isOutdated = () => getState().UserReducer.accessToken !== accessToken;
     if (await dispatch(register)) return;

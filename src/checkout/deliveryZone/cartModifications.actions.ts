@@ -1,5 +1,5 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import type { Result } from '@/api/result';
+import { type Result, hasNoResponse } from '@/api/result';
 import { retryLater } from '@/api/retryLater';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
@@ -10,12 +10,12 @@ import { getCartModifications } from '@/checkout/checkout.endpoints';
 const CART_CHANGED = '-6';
 
 /** Shows the backend's message if the change of the store has changed the cart. */
-const showModifications = (): AppThunk<Promise<Result<unknown>['is']>> => async (dispatch) => {
+const showModifications = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   const result = await dispatch(fetchQuery(getCartModifications()));
   if (result.is === 'refused' && result.code === CART_CHANGED && result.message) {
     AlertManager.singleAlert(result.message);
   }
-  return result.is;
+  return result;
 };
 
 /** Repeats `showModifications` until there is a response, or the store has changed again. */
@@ -24,7 +24,7 @@ const showModificationsLater = (): AppThunk => (dispatch, getState) => {
   const show: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
     if (getState().UserReducer.storeCode !== storeCode) return true;
     const result = await dispatch(showModifications());
-    if (result === 'networkError' || result === 'serverError') return false;
+    if (hasNoResponse(result)) return false;
     void dispatch(apiGetCart());
     return true;
   };
@@ -40,8 +40,8 @@ export const apiCartModifications =
   async (dispatch) => {
     const result = await dispatch(showModifications());
     // The customer has logged out, or the store has changed again.
-    if (result === 'stale') return;
-    if (result === 'networkError' || result === 'serverError') dispatch(showModificationsLater());
+    if (result.is === 'stale') return;
+    if (hasNoResponse(result)) dispatch(showModificationsLater());
     // The loaded cart has the old store's prices.
     void dispatch(apiGetCart());
     // The new store has its own configuration. Fetch it even if the request for the changes has failed.

@@ -16,7 +16,7 @@ import { setUserDataProps } from '@/account/session/user.state';
 import type { Id } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
 import { getStoreCode } from '@/api/path';
-import { type MutationResult, isFailed } from '@/api/result';
+import { type MutationResult, hasNoResponse, isFailed } from '@/api/result';
 import { retryLater } from '@/api/retryLater';
 import { isUnauthorized, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -92,7 +92,7 @@ const savePlaceOnce =
   (change: PlaceChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const result = await dispatch(saveShoppingPlace(change));
-    if (isFailed(result) && result.is !== 'refused') return false;
+    if (hasNoResponse(result)) return false;
     if (isCurrentChange(change, getState())) dispatch(completePlaceChange(change));
     return true;
   };

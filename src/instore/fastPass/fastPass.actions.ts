@@ -1,5 +1,5 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import type { Result } from '@/api/result';
+import { type Result, hasNoResponse } from '@/api/result';
 import { isRefusal } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -42,8 +42,7 @@ export const apiGetFastPassBook =
       }),
     );
     if (result.is !== 'stale') {
-      const isUnknown = result.is === 'networkError' || result.is === 'serverError';
-      dispatch(setFastPassState({ prop: 'isUnknown', value: isUnknown }));
+      dispatch(setFastPassState({ prop: 'isUnknown', value: hasNoResponse(result) }));
     }
     if (result.is === 'done') dispatch(getFastPassBookSuccess(result.data));
     if (isRefusal(result) && reportErrors) dispatch(clearBooking());

@@ -1,7 +1,7 @@
 import { isSameId } from '@/api/parser';
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { type Result, isFailed } from '@/api/result';
+import { type Result, hasNoResponse, isFailed } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
@@ -33,8 +33,8 @@ export const apiGetFastPassTimeslots =
 const checkBooking =
   (isExpected: (booking: FastPassState) => boolean): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetFastPassBook(true));
-    return is === 'networkError' || is === 'serverError' ? undefined : isExpected(getState().FastPassReducer);
+    const result = await dispatch(apiGetFastPassBook(true));
+    return hasNoResponse(result) ? undefined : isExpected(getState().FastPassReducer);
   };
 
 type BookingChoice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;

@@ -1,7 +1,7 @@
 import { isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { type Result, isFailed, withoutMessage } from '@/api/result';
+import { type Result, hasNoResponse, isFailed, withoutMessage } from '@/api/result';
 import { isRefusal, showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
@@ -75,8 +75,8 @@ export const apiPostVemoTurn = (close: CloseCallback, item?: VemoTurnItem): AppT
       };
       if (hasNumber()) return;
       const wasApplied = () => async () => {
-        const { is } = await dispatch(fetchQueues());
-        return is === 'networkError' || is === 'serverError' ? undefined : hasNumber();
+        const result = await dispatch(fetchQueues());
+        return hasNoResponse(result) ? undefined : hasNumber();
       };
       const result = await dispatch(mutate(postVemoTurn(item), { topic: queuesTopic, wasApplied }));
       if (isFailed(result)) dispatch(postVemoTurnFailed());

@@ -3,6 +3,7 @@ import { apiPutCustomerExtraInfo, extraInfoTopic } from '@/account/session/extra
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { mutate } from '@/api/mutate';
+import { hasNoResponse } from '@/api/result';
 import { retryLater } from '@/api/retryLater';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -16,10 +17,10 @@ import { setCurrentShop, setShopChoice } from './shopHome.state';
  */
 const saveInAccount = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { w540StoreCode } = getState().UserExtraInfoReducer;
-  const { is } = await dispatch(
+  const result = await dispatch(
     mutate(putCustomerExtraInfo({ w540StoreCode }), { topic: extraInfoTopic, inBackground: true, unverifiable: true }),
   );
-  return is !== 'networkError' && is !== 'serverError';
+  return !hasNoResponse(result);
 };
 
 const saveInBackground = (): AppThunk<Promise<void>> => async (dispatch) => {
