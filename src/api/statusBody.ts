@@ -31,7 +31,7 @@ export const parseSuccess: Parser<StatusBody> = (received, onDrop) =>
 
 /**
  * Accepts any JSON value without a negative code, and an empty response. Refuses text, which may be the page of a Wi-Fi
- * portal. For changes whose response isn't used.
+ * portal. For requests whose response isn't used.
  */
 export const parseAnySuccess: Parser<unknown> = (received) => {
   const isText = typeof received === 'string' && received !== '';

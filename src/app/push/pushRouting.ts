@@ -17,7 +17,7 @@ type SceneOpener = {
 const { myAccountGroup, ratingGroup, ratingGroupRatingHomeService, shop, shopHome, shopMap } = RouteManager;
 const interrupt = { type: 'interrupt' } as const;
 
-const openHome = () => {
+const showHome = () => {
   if (RouteManager.sceneBehindLightBox() !== RouteManager.home) RouteManager.route(RouteManager.home, interrupt);
 };
 
@@ -65,8 +65,8 @@ const sceneOpeners: Partial<Record<SceneKey, SceneOpener>> = {
     opensAgain: true,
   },
   // Opening the start-up checks or the tab bar again would close all scenes, also open forms.
-  app: { open: openHome },
-  drawer: { open: openHome },
+  app: { open: showHome },
+  drawer: { open: showHome },
   // The checkout starts from the cart.
   checkout: { open: () => RouteManager.route(RouteManager.cart, interrupt) },
   // Guests can open the cart themselves, but a push message asks them to log in first, as for the checkout.

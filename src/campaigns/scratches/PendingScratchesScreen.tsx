@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useLoad } from '@/api/useLoad';
-import { useAppDispatch, useAppSelector } from '@/app/store';
 import { useOnReturnToApp } from '@/app/router/useOnReturnToApp';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';

@@ -305,8 +305,8 @@ export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT)
 export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
 export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes.SET_CHECKOUT_STATE);
 /**
- * Remembers the cart that the next order may contain. Call it with the cart that the customer's own change has returned,
- * or when a message says that the price has changed. Never call it after a refetch.
+ * Remembers the cart that the next order may contain, and what the wallet cards pay for it. Call it after the customer's
+ * own changes, and when a message says that the price has changed. Other refetches must not change it.
  */
 export const agreeToCart = (cart: Cart, cardPayments?: WalletCheckoutInfo) =>
   setCheckoutState({ prop: 'agreedCart', value: { ...cart, cardPayments } });

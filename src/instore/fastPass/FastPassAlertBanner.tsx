@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { usePolling } from '@/api/usePolling';
 import { RouteManager } from '@/app/router/RouteManager';
+import { useOnReturnToApp } from '@/app/router/useOnReturnToApp';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useIsLargeText } from '@/ui/kit/useIsLargeText';
@@ -10,7 +11,6 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TopBanner } from '@/ui/kit/TopBanner';
-import { useOnReturnToApp } from '@/app/router/useOnReturnToApp';
 import { apiGetFastPassBook } from './fastPass.actions';
 
 function openBookingQr() {
