@@ -4,7 +4,7 @@ import type { sandboxClient } from '../sandbox/client';
 import { readSettings } from '../settings';
 import { SNAPSHOT_VERSION } from '../src/app/store/migrations';
 import { waitUntil } from './app';
-import { en, startsWith } from './texts';
+import { en, es, startsWith } from './texts';
 
 type SandboxClient = ReturnType<typeof sandboxClient>;
 
@@ -94,11 +94,15 @@ export async function typeCard(page: Page): Promise<void> {
  * Waits until the customer has seen an order's result for long enough: a button that is pressed earlier may have been
  * meant for the previous page. `others` is the number of orders that are still without a result.
  */
-export const waitUntilResultSeen = (page: Page, others = 0) =>
-  page.waitForFunction(
+export async function waitUntilResultSeen(page: Page, others = 0) {
+  // Wait for the page first: before the order is sent, it isn't in the storage either.
+  const titles = [en('checkout.paymentSuccess'), es('checkout.paymentSuccess')];
+  await page.getByRole('heading', { name: new RegExp(titles.join('|')) }).waitFor();
+  await page.waitForFunction(
     (parts) => localStorage.getItem('root/CheckoutReducer')?.split('"sentAt"').length === parts,
     others + 1,
   );
+}
 
 /** Puts the app into the background, or back into the foreground. */
 export const setInBackground = (page: Page, isInBackground: boolean) =>
