@@ -150,7 +150,6 @@ for (const [who, { locale, prepare }] of Object.entries(visits)) {
       await closeDialogs(page);
       found.push(...(await findAccessibilityErrors(page)).map((finding) => `${key}: ${finding}`));
     }
-    await page.context().close();
     assert.equal(found.join('\n\n'), '');
   });
 }

@@ -42,7 +42,6 @@ test('a customer changes their preferences: only saved changes are kept', async 
     .waitFor();
   assert.equal(await option(page, /location/).isChecked(), false);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 const field = (page: Page, key: 'placeholder.name' | 'placeholder.surname') =>
@@ -69,7 +68,6 @@ test('two phones change the same profile, and neither undoes the change of the o
   await waitUntil(async () => (await field(partner, 'placeholder.name').inputValue()) === 'Ana María');
   assert.equal(await field(partner, 'placeholder.surname').inputValue(), 'Vega');
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  for (const page of [own, partner]) await page.context().close();
 });
 
 test("a customer deletes their account, but can't while an order is on its way", async () => {
@@ -91,5 +89,4 @@ test("a customer deletes their account, but can't while an order is on its way",
   await page.getByRole('tab').last().click();
   await page.getByRole('heading', { name: en('title.welcome'), exact: true }).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -44,5 +44,4 @@ test('a customer adds a default address, and deletes it at the second try after 
   await button(`${en('button.remove')}, Calle Triana, 58`).waitFor({ state: 'detached' });
   assert.equal(await button(startsWith(`${en('button.remove')}, `)).count(), 1);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

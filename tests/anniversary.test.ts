@@ -47,7 +47,6 @@ test('a guest types a code, logs in, gives their personal data, and gets a scrat
   await openByPushMessage('anniversaryContainer');
   await page.getByText(getPendingCardsText(3)).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('a customer corrects a refused code; a code whose response is lost is registered', async () => {
@@ -69,5 +68,4 @@ test('a customer corrects a refused code; a code whose response is lost is regis
   await press(page, es('anniversary.registerOtherScratch'));
   await page.getByRole('heading', { name: es('anniversary.registeredTicket') }).waitFor();
   await page.getByText(/SUERTE2027/).waitFor();
-  await page.context().close();
 });

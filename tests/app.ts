@@ -4,7 +4,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
-import { after, before, beforeEach } from 'node:test';
+import { after, afterEach, before, beforeEach } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import {
   type Browser,
@@ -99,7 +99,7 @@ type OpenOptions = BrowserContextOptions & { path?: string; textScale?: number }
 
 /**
  * Starts a browser, the built app and a sandbox for a test file. Call `const app = setUpApp();` at the top, and
- * `await app.open()` in each test: it returns the page.
+ * `await app.open()` in each test: it returns the page. All pages are closed after each test.
  */
 export function setUpApp() {
   let browser: Browser;
@@ -117,10 +117,20 @@ export function setUpApp() {
       serveApp(),
       startSandbox({ port: 0, quiet: true }),
     ]);
-    sandbox = sandboxClient(backend.address);
+    const client = sandboxClient(backend.address);
+    sandbox = {
+      ...client,
+      // Repeat a push message until the app, which may have just started, receives it.
+      sendPushMessage: (message) => waitUntil(() => client.sendPushMessage(message)),
+    };
   });
 
   beforeEach(() => sandbox.reset());
+
+  afterEach(async () => {
+    // An open page would also get the push messages of the next test.
+    await Promise.all(browser.contexts().map((phone) => phone.close()));
+  });
 
   after(async () => {
     await browser.close();

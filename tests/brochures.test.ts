@@ -42,7 +42,6 @@ test('a customer opens a hosted brochure, and retries after a network error', as
   await page.getByRole('button', { name: en('title.back') }).click();
   await page.getByRole('button', { name: 'Cheeses of the islands' }).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('after a change of the postal code, the brochures are those of the new island', async () => {
@@ -53,7 +52,6 @@ test('after a change of the postal code, the brochures are those of the new isla
   await page.getByRole('button', { name: 'Change postal code' }).click();
   await page.getByRole('tab', { name: en('drawer.brochure') }).click();
   await coversOf('tenerife').waitFor();
-  await page.context().close();
 });
 
 test("a customer opens an island's brochure in the provider's widget, and a tap on the link to other brochures doesn't leave it", async () => {
@@ -66,7 +64,6 @@ test("a customer opens an island's brochure in the provider's widget, and a tap 
   await checkWidth(page);
   await page.getByRole('button', { name: en('title.back') }).click();
   await page.getByRole('combobox').waitFor();
-  await page.context().close();
 });
 
 test("a customer opens an island's PDF in the browser", async () => {
@@ -77,5 +74,4 @@ test("a customer opens an island's PDF in the browser", async () => {
   await page.getByRole('link', { name: 'Cheeses of the islands' }).click();
   const file = await fetch((await asked).url());
   assert.match(await file.text(), /^%PDF/);
-  await page.context().close();
 });

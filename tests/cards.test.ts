@@ -39,5 +39,4 @@ test("a customer saves a card on the bank's page, and removes it; a message from
   await accept(en('paymentData.deleteMessage'));
   await page.getByText(en('paymentData.emptyList')).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

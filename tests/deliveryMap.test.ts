@@ -69,7 +69,6 @@ test('a customer follows the truck on the map, in spite of server and network er
     .last()
     .click();
   await waitUntilPollingStops(page);
-  await page.context().close();
 });
 
 test('an order shows its delivery state, and refetches it when the map is closed', async () => {
@@ -92,7 +91,6 @@ test('an order shows its delivery state, and refetches it when the map is closed
   await page.getByRole('button', { name: es('digitalTicketDetail.rateHomeService') }).click();
   await page.getByRole('button', { name: es('button.send') }).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('a push message opens the map of the current delivery, or a message that there is none', async () => {
@@ -118,5 +116,4 @@ test('a push message opens the map of the current delivery, or a message that th
   await text(page, 'It comes in 2 min').waitFor({ state: 'attached' });
   await page.goBack();
   await text(page, 'It comes in 2 min').waitFor();
-  await page.context().close();
 });

@@ -36,7 +36,6 @@ test('the whole home can be reached, even if the browser is never idle', async (
   await page.goto(app.address);
   await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   await scrollTo(page, page.getByRole('button', { name: /friend/i }));
-  await context.close();
 });
 
 test('a customer opens the notice on the home, and has a QR code though its image is missing', async () => {

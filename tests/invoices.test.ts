@@ -59,5 +59,4 @@ test("a customer requests the invoice of a receipt, retries after a network erro
   await typeTaxId('12345678Z');
   await page.getByText(/^We will send the invoice/).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -37,7 +37,6 @@ test('a customer puts a whole list into the cart', async () => {
   await closeDialog(page, en('lists.addedToCart'), en('button.goToCart'));
   await page.getByText('Canary Islands banana').last().waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test("a customer adds a product to a new list, and a network error doesn't create the list twice", async () => {
@@ -61,7 +60,6 @@ test("a customer adds a product to a new list, and a network error doesn't creat
   await closeDialog(page, en('lists.addedToWishList'));
   await page.getByRole('heading', { name: en('title.listSelect') }).waitFor({ state: 'detached' });
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('a customer copies the products of a ready-made list to their own, turns on reminders for it, shares it and deletes it', async () => {
@@ -94,5 +92,4 @@ test('a customer copies the products of a ready-made list to their own, turns on
   await closeDialog(page, en('lists.messageRemoveList'));
   await page.getByRole('button', { name: /^5\s*Cumpleaños de Leo/ }).waitFor({ state: 'detached' });
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -29,9 +29,9 @@ async function pressAndCloseDialog(page: Page, name: string): Promise<string> {
 
 /**
  * Waits until the login has closed and the app uses the customer's token. Then checks that the app has sent no invalid
- * request about the customer, and closes the app.
+ * request about the customer.
  */
-async function checkLoginAndClose(page: Page, token: string) {
+async function checkLogin(page: Page, token: string) {
   await page.getByRole('textbox').first().waitFor({ state: 'detached' });
   await page.getByRole('tab', { selected: true }).waitFor();
   await waitUntil(async () =>
@@ -44,7 +44,6 @@ async function checkLoginAndClose(page: Page, token: string) {
     faults.filter(({ path }) => path.includes('/customer/')),
     [],
   );
-  await page.context().close();
 }
 
 /** Presses a button while the phone is offline, and returns the error message. */
@@ -67,7 +66,7 @@ test('a customer logs in by e-mail after a wrong password, and types nothing twi
   await page.getByRole('checkbox').click();
   assert.equal(await pressOffline(page, en('title.login')), en('error.networkError'));
   await field(page, en('placeholder.password')).press('Enter');
-  await checkLoginAndClose(page, 'sandbox-ana');
+  await checkLogin(page, 'sandbox-ana');
 });
 
 test('a customer logs in by phone number, with a code by SMS', async () => {
@@ -84,7 +83,7 @@ test('a customer logs in by phone number, with a code by SMS', async () => {
   await code.fill(`Tu código es ${await waitUntil(() => app.sandbox.getLatestCode('612345678'))}.`);
   assert.equal(await pressOffline(page, es('button.continue')), es('error.networkError'));
   await button(page, es('button.continue')).click();
-  await checkLoginAndClose(page, 'sandbox-ana');
+  await checkLogin(page, 'sandbox-ana');
 });
 
 test('a customer who has forgotten the password logs in with a code by e-mail', async () => {
@@ -96,7 +95,7 @@ test('a customer who has forgotten the password logs in with a code by e-mail', 
     .getByRole('textbox', { name: en('label.enterCode') })
     .fill(await waitUntil(() => app.sandbox.getLatestCode('ana@example.com')));
   await button(page, en('button.send')).click();
-  await checkLoginAndClose(page, 'sandbox-ana');
+  await checkLogin(page, 'sandbox-ana');
 });
 
 test('a response that arrives after the login was closed logs nobody in', async () => {
@@ -116,7 +115,7 @@ test('a response that arrives after the login was closed logs nobody in', async 
   await button(page, en('button.continue')).click();
   await field(page, en('placeholder.password')).fill('Guanche1');
   await button(page, en('title.login')).click();
-  await checkLoginAndClose(page, 'sandbox-carmen');
+  await checkLogin(page, 'sandbox-carmen');
   const tokens = (await app.sandbox.requests()).map(({ headers }) => headers.authorization);
   assert.ok(!tokens.includes('Bearer sandbox-ana'));
 });

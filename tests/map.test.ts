@@ -38,5 +38,4 @@ test("a customer chooses a shop on the map, or in a list when the map doesn't lo
   await page.locator('img[src*="/map/"]').first().waitFor();
   await choose('Velmarket Mesa y López');
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -61,7 +61,6 @@ for (const who of ['guest', 'customer'] as const) {
     }
     assert.equal(visited.has(en('title.security')), who === 'customer');
     assert.ok(visited.size > 30, `only ${visited.size} rows`);
-    await page.context().close();
   });
 }
 

@@ -56,5 +56,4 @@ test('a guest logs in from the anniversary, and enters a winning card into the r
   await raffle.waitFor();
   assert.equal(await raffle.count(), 1);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -57,12 +57,10 @@ test('a tapped push message opens its scene, also while the app is starting', li
   await app.sandbox.prepareResponse({ match: { path: 'config/info' }, delay: 60_000 });
   const started = await page.context().newPage();
   await started.goto(app.address);
-  await waitUntil(async () => (await tapPushMessage(createMessage('ordersGroup'))) > 0);
+  await tapPushMessage(createMessage('ordersGroup'));
   assert.equal(await homeTab(started).count(), 0);
   await app.sandbox.clearPreparedResponses();
   await heading(started, en('title.myOrderDetail')).waitFor();
-  // An open page would also get the push messages of the next test.
-  await started.close();
 });
 
 test('a push message that arrives while a guest uses the app asks first, then shows the login once', async () => {

@@ -71,7 +71,6 @@ test('a customer rates a purchase in spite of network errors, and sees the ratin
   await page.getByRole('img', { name: starsLabel(4) }).waitFor();
   assert.equal(await page.getByText('And at the bakery?').count(), 0);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('a push message asks for the rating of a delivery while another purchase is open', async () => {
@@ -104,5 +103,4 @@ test('a push message asks for the rating of a delivery while another purchase is
   await button(page, en('button.purchaseRated')).click();
   await page.getByText('All fresh').waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

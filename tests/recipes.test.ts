@@ -44,7 +44,6 @@ test('a customer changes the quantities of a recipe, and adds its products to th
   assert.deepEqual(await getSentQuantities('cart/products'), quantities);
   assert.deepEqual(await getSentQuantities('wishlists/items'), quantities);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('Back returns to the first recipe after a push message and a second recipe were opened', async () => {
@@ -60,7 +59,6 @@ test('Back returns to the first recipe after a push message and a second recipe 
   await page.getByRole('button', { name: en('button.categories') }).waitFor();
   await page.goBack();
   await title('Potato omelette');
-  await page.context().close();
 });
 
 test('a customer filters the news by category, and shares one', async () => {
@@ -86,5 +84,4 @@ test('a customer filters the news by category, and shares one', async () => {
     text: 'Look what Velmarket says: https://www.velmarket.example/blog/823',
   });
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await context.close();
 });

@@ -80,7 +80,6 @@ test('a customer reserves a time slot, finds it in the checkout, and replaces it
   await page.getByText(en('checkout.titleCardData')).waitFor();
   assert.equal(await page.getByText(en('scheduleReservation.over')).count(), 0);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('the checkout selects the time slot that another phone has reserved meanwhile', async () => {
@@ -100,5 +99,4 @@ test('the checkout selects the time slot that another phone has reserved meanwhi
   const selected = await days(page).evaluateAll((radios) => radios.map((radio) => radio.ariaChecked === 'true'));
   assert.deepEqual(selected, [false, false, true, false]);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await Promise.all([page, other].map((phone) => phone.context().close()));
 });

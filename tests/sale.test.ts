@@ -127,7 +127,6 @@ test('a customer orders in the sale, and has their previous store, prices and po
   await waitForPrice(page, '0,92 €');
   await button(page, en('title.cart')).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test("a guest who logs in during the sale stays in it, and gets the account's postal code afterwards", async () => {
@@ -145,7 +144,6 @@ test("a guest who logs in during the sale stays in it, and gets the account's po
   await leaveSale(page);
   await button(page, `${en('button.buyingFor')} 38201`).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test("a customer who can't enter the sale because of a network error keeps their cart", async () => {
@@ -165,5 +163,4 @@ test("a customer who can't enter the sale because of a network error keeps their
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await button(page, `${en('button.buyingFor')} 35002`).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -50,7 +50,6 @@ test('a customer scans ten products, in good and in dim light, and adds one to t
     scanned.map(({ path }) => path.split('/').at(-1)),
     ten.map(getBarcode),
   );
-  await page.context().close();
 });
 
 test('a customer adds a loyalty card with the camera', async () => {
@@ -71,5 +70,4 @@ test('a customer adds a loyalty card with the camera', async () => {
   await press(page, '2 of 2');
   await page.getByText('+20,00€').waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -9,12 +9,9 @@ const app = setUpApp();
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-/** Taps a push message that opens a scene. Repeats it until the app, which may just have started, receives it. */
-const openByPushMessage = (scene: string) =>
-  waitUntil(async () => {
-    const data = { action_type: '3', internal_link: scene, entity_id: '' };
-    return (await app.sandbox.sendPushMessage({ data, userInteraction: true })) > 0;
-  });
+/** Taps a push message that opens a scene. */
+const openByPushMessage = (internal_link: string) =>
+  app.sandbox.sendPushMessage({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
 const openHub = () => openByPushMessage('anniversaryContainer');
 
@@ -67,7 +64,6 @@ test('a customer scratches a winning card with the keyboard, and a losing one wi
   await button(page, en('title.back')).click();
   await page.getByText(en('pendingScratchesCard.noScratches')).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('a prize is shown once, also when the response gets lost and the app is closed', async () => {
@@ -91,7 +87,6 @@ test('a prize is shown once, also when the response gets lost and the app is clo
   await button(page, /A1000002/).waitFor();
   // If the prize were shown again, it would cover this button.
   await button(page, en('title.back')).click();
-  await page.context().close();
 });
 
 test('a push message that is tapped while a scratch card is open covers the card, which is still there afterwards', async () => {
@@ -104,5 +99,4 @@ test('a push message that is tapped while a scratch card is open covers the card
   await button(page, en('button.close')).click();
   await scratchButton.click();
   await page.getByText(en('registerCodeForRaffle.winModal.congratsTitle'), { exact: true }).waitFor();
-  await page.context().close();
 });

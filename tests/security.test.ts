@@ -35,5 +35,4 @@ test('a customer turns two-step verification on with their password and a code b
   await twoSteps.waitFor();
   assert.equal(await twoSteps.getAttribute('aria-checked'), 'true');
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -70,7 +70,6 @@ test('a customer types a new address, corrects it, and finds it saved at the nex
   await kept.first().waitFor();
   assert.equal(await kept.count(), 1);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('a customer chooses pickup at a shop, at a pickup point, and at a locker', async () => {
@@ -110,5 +109,4 @@ test('a customer chooses pickup at a shop, at a pickup point, and at a locker', 
   await answer(en('button.accept'));
   assert.equal(await proceed(), 'taquillas 902');
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

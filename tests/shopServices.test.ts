@@ -41,7 +41,6 @@ test('a customer uses the services of the shop where they are', async () => {
   assert.equal(await page.getByText('Velmarket Telde').isVisible(), true);
   assert.equal(await page.getByRole('button', { name: en('shopHome.shopHomeTop.changeButton') }).isVisible(), false);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('the digital tickets are explained only the first time', async () => {
@@ -55,7 +54,6 @@ test('the digital tickets are explained only the first time', async () => {
   await press(en('title.back'));
   await press(en('shopHome.digitalTicketTitle'));
   await purchases.waitFor();
-  await page.context().close();
 });
 
 test("a customer reads why the shop's Wi-Fi doesn't work, and joins it", async () => {
@@ -80,5 +78,4 @@ test("a customer reads why the shop's Wi-Fi doesn't work, and joins it", async (
   const requests = await app.sandbox.requests();
   assert.equal(requests.find(({ path }) => path === '/wifi/portal')?.status, 200);
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

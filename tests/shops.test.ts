@@ -23,7 +23,6 @@ test('a customer searches a shop on another island, and sees its opening hours a
   await page.getByText('Aparcamiento gratuito, cajero automático').waitFor();
   await page.getByRole('img', { name: 'Velmarket Los Llanos' }).last().waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 /** Returns the shop code that was last saved in the account. */
@@ -54,5 +53,4 @@ test('a customer sees the nearest shop first, and chooses another one', async ()
   await page.getByText('Velmarket Triana').waitFor();
   assert.equal(await getSavedShop(), '4101');
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

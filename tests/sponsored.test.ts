@@ -46,5 +46,4 @@ test('a guest invites a friend; if the response got lost, the app asks before it
   assert.equal(await field(en('placeholder.message')).inputValue(), '');
   await page.getByText(en('sponsored.sponsorAFriend')).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

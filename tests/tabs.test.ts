@@ -35,5 +35,4 @@ test("a logout in one browser tab removes the customer's data from the others", 
   await first.getByRole('tab').last().click();
   await first.getByRole('heading', { name: en('title.welcome'), exact: true }).waitFor();
   assert.equal(await first.evaluate(() => JSON.stringify(localStorage).includes('Perojo')), false);
-  await phone.close();
 });

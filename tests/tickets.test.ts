@@ -34,7 +34,6 @@ test('a customer retries after a network error, opens an old purchase, and buys 
   await press(page, en('button.goToCart'));
   await page.getByRole('button', { name: en('button.makeAnOrder') }).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('a customer scans a paper ticket, and chooses digital tickets from then on', async () => {
@@ -69,5 +68,4 @@ test('a customer scans a paper ticket, and chooses digital tickets from then on'
   await paperless.click();
   await page.getByRole('switch', { name: en('digitalTicket.textTicketDigital'), checked: true }).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await context.close();
 });

@@ -37,7 +37,6 @@ test('a customer takes a number at the fish counter, is notified before their tu
     await waitUntil(async () => (await called()) !== before);
   }
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
 
 test('a guest books a fast pass, logs in, and cancels it', async () => {
@@ -62,5 +61,4 @@ test('a guest books a fast pass, logs in, and cancels it', async () => {
   await press(page, es('button.accept'));
   await page.getByText(es('fastPass.twoPeople', { people: 2 })).waitFor({ state: 'detached' });
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });

@@ -47,5 +47,4 @@ test('a customer corrects number and PIN of a new card, adds it, and deletes bot
   await remove();
   await page.getByText(en('wallet.noCards')).waitFor();
   assert.deepEqual(await app.sandbox.rejectedRequests(), []);
-  await page.context().close();
 });
