@@ -13,8 +13,9 @@ test("a customer requests the invoice of a receipt, retries after a network erro
   const press = (name: RegExp | string) => page.getByRole('button', { name }).last().click();
   const typeTaxId = async (taxId: string) => {
     await press(en('digitalTicketDetail.requestInvoice'));
+    // Press Enter in the field: the tabs behind the form may take the focus away when it opens.
     await page.getByLabel(en('placeholder.dni')).fill(taxId);
-    await page.keyboard.press('Enter');
+    await page.getByLabel(en('placeholder.dni')).press('Enter');
   };
   const accept = async (text: RegExp | string) => {
     const dialog = page.getByRole('alertdialog').filter({ hasText: text });
