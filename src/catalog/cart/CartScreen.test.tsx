@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { setUserAccessToken } from '@/account/session/user.state';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/configuration.fields';
@@ -94,6 +94,16 @@ test('after a failed request, offers a retry instead of calling the cart empty',
   responses[CART] = [200, { items: [milk] }];
   await press('Retry');
   expect(screen.getByText('Milk')).toBeTruthy();
+});
+
+test("shows the new store's cart if the request failed because the old store was removed", async () => {
+  const responses: Changing = { [CART]: [404, { code: '-9' }] };
+  const { store } = await open({ responses });
+  responses[CART] = [200, { items: [milk] }];
+  act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_tf' })));
+  await finishRendering();
+  expect(screen.getByText('Milk')).toBeTruthy();
+  expect(hasButton('Retry')).toBe(false);
 });
 
 test.each([

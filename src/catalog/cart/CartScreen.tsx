@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
+import { useReloadOnStoreChange } from '@/account/session/useReloadOnStoreChange';
 import { type Id, isSameId } from '@/api/parser';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
@@ -78,6 +79,7 @@ function Content({ openLineId, onPanelChange, ...loading }: LoadState & PanelPro
 export function CartScreen() {
   const dispatch = useAppDispatch();
   const loading = useLoadOnFocus(loadCartScreen);
+  useReloadOnStoreChange(loading.onRetry);
   const [openLineId, setOpenLineId] = useState<Id>();
   useOwnPanel(
     openLineId === undefined ? undefined : ({ data }) => isSameId(data?.item_id, openLineId),
