@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type LoadResults, withoutMessage } from '@/api/result';
 import { isRefusal } from '@/api/showError';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { CardQrCode } from '@/loyalty/qrCode/CardQrCode';
@@ -48,7 +48,7 @@ function BookingLoader() {
     },
     [],
   );
-  return <LoadStatus {...useLoad(load)} refused={message} />;
+  return <LoadStatus {...useLoadOnFocus(load)} refused={message} />;
 }
 
 function BookingQrCode() {

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
+import { AppState } from 'react-native';
+import { type FakeResponse, type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -141,6 +142,22 @@ test("shows the backend's message instead of a booking that is over", async () =
   });
   screen.getByText('You have no booking');
   expect(screen.queryByText('2 people')).toBeNull();
+});
+
+test('fetches the booking again after a network error, when the customer returns to the app', async () => {
+  const responses: Record<string, FakeResponse> = {};
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await open(<FastPassQRScreen />, responses, ({ store }) => store.dispatch(setUserAccessToken('token')));
+  screen.getByRole('button', { name: 'Retry' });
+  responses['GET fastpass/book'] = [200, { id: 1, people: 2 }];
+  for (const state of ['background', 'active'] as const) {
+    AppState.currentState = state;
+    await act(async () => {
+      for (const [, onChange] of listen.mock.calls) onChange(state);
+      await flushPromises();
+    });
+  }
+  screen.getByText('2 people');
 });
 
 test('shows how crowded another shop is without changing the booking', async () => {

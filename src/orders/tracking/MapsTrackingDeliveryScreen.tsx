@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/parser';
 import type { LoadResults } from '@/api/result';
-import { useLoad } from '@/api/useLoad';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
 import { useOwnChoice } from '@/app/router/useOwnData';
@@ -107,7 +107,7 @@ const fetchCurrentDelivery = (): AppThunk<Promise<LoadResults>> => async (dispat
 
 /** Loads and selects the current delivery. A push message opens the map without a selected delivery. */
 const CurrentDeliveryLoader = () => (
-  <LoadStatus {...useLoad(fetchCurrentDelivery)} empty={strings('trackingDelivery.noDelivery')} />
+  <LoadStatus {...useLoadOnFocus(fetchCurrentDelivery)} empty={strings('trackingDelivery.noDelivery')} />
 );
 
 /** Live map of a delivery. Polls the truck's position. */
