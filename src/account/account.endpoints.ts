@@ -343,6 +343,7 @@ export const postRegister = endpoint(parseRegistration)(
   'POST',
   async (state, { pincode, codeId }: TypedCode) => {
     const { RegisterReducer: form, UserReducer, UserExtraInfoReducer } = state;
+    const { hasOthersPlace, shopCodeId } = UserReducer;
     return {
       path: apiPath(UserReducer.storeCode)`customer/register`,
       body: {
@@ -355,8 +356,8 @@ export const postRegister = endpoint(parseRegistration)(
           password: form.password,
           confirm_password: form.password,
           postcode: selectFormPostcode(state).trim(),
-          default_pickup_shop: UserReducer.shopCodeId,
-          delivery_zone_id: UserExtraInfoReducer.defaultPickupShop,
+          default_pickup_shop: hasOthersPlace ? '' : shopCodeId,
+          delivery_zone_id: hasOthersPlace ? '' : UserExtraInfoReducer.defaultPickupShop,
           deviceInfo: await getDeviceInfoFields(),
         },
       },

@@ -4,6 +4,9 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, LoginParams } from '../scenes';
+import { setShoppingPlace } from '../session/place.actions';
+import { getShoppingPlace } from '../session/place.rules';
+import { setUserLogout } from '../session/user.actions';
 import { setUserDataProps } from '../session/user.state';
 import { initRegisterForm, register } from './register.actions';
 import { selectFormPostcode } from './register.rules';
@@ -173,6 +176,21 @@ test.each([
     expect(getState().UserReducer.postalCode).toBe(registered);
   },
 );
+
+test("doesn't give a new customer the place of the previous one, who has logged out", async () => {
+  const app = createTestApp({ [REGISTER]: registered }, 'register');
+  const { dispatch, getState } = app.store;
+  const place = { postalCode: '38001', matched: true, storeCode: 'tf', storeCodeId: '7', defaultPickupShop: '201' };
+  dispatch(setShoppingPlace({ ...getShoppingPlace(getState()), ...place }));
+  dispatch(setUserLogout());
+  dispatch(initRegisterForm());
+  expect(selectFormPostcode(getState())).toBe('');
+  fillIn(app);
+  await submit(app);
+  const { body } = app.sent.find(({ name }) => name === REGISTER) ?? {};
+  expect(body).toMatchObject({ customerRegisterRequest: { postcode: '35002', delivery_zone_id: '' } });
+  expect(getState().UserReducer).toMatchObject({ postalCode: '35002', matched: false, storeCodeId: '' });
+});
 
 test("doesn't send a form with errors", async () => {
   const app = openForm({ [REGISTER]: registered });

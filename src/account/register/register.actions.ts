@@ -9,7 +9,6 @@ import { settlePlace } from '@/checkout/deliveryZone/settlePlace.actions';
 import { offerPickupShops } from '@/checkout/postalCode/postalCode.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { addForeignPrefix } from '@/ui/forms/rules/phones';
-import { isValidPostalCode } from '@/ui/forms/validators';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { type TypedCode, postLogin, postRegister } from '../account.endpoints';
@@ -23,10 +22,11 @@ import { rememberCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
 import type { AddressRegisterParams, LoginParams } from '../scenes';
-import { setOwnPostcode } from '../session/place.actions';
-import { isLoggedIn, selectOwnPostcode } from '../session/session.rules';
+import { setOwnPostcode, setShoppingPlace } from '../session/place.actions';
+import { getPlaceAfterRemoval } from '../session/place.rules';
+import { isInSpecialStore, isLoggedIn, selectOwnPostcode } from '../session/session.rules';
 import { setUserAccessToken, setUserData } from '../session/user.state';
-import { findFieldsInMessage, selectFixedPostcode, selectFormPostcode } from './register.rules';
+import { findFieldsInMessage, selectFixedPostcode, selectFormPostcode, selectKnownPostcode } from './register.rules';
 import {
   type RegisterState,
   RegisterTypes,
@@ -41,9 +41,7 @@ import {
 /** Resets the form, and fills in the postal code if the app knows it. */
 export const initRegisterForm = (): AppThunk => (dispatch, getState) => {
   dispatch(clearDataRegister());
-  const postalCode = selectOwnPostcode(getState());
-  // Customers who collect their orders may have the name of a shop instead.
-  if (isValidPostalCode(postalCode)) dispatch(setRegisterState({ prop: 'postalCode', value: postalCode }));
+  dispatch(setRegisterState({ prop: 'postalCode', value: selectKnownPostcode(getState()) }));
 };
 
 const getRegisterFormId = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
@@ -58,10 +56,17 @@ const openAddressForm =
     RouteManager.route(RouteManager.addressRegister, { ...address, phoneRegister });
   };
 
+/** Forgets where the previous customer shopped. In a special store, `settlePlace` replaces the place. */
+const forgetOthersPlace = (): AppThunk => (dispatch, getState) => {
+  const { hasOthersPlace, storeCode } = getState().UserReducer;
+  if (hasOthersPlace && !isInSpecialStore(getState())) dispatch(setShoppingPlace(getPlaceAfterRemoval('', storeCode)));
+};
+
 /** Starts the session of a new customer. Continues what the login has interrupted, or else asks for an address. */
 const startNewCustomerSession =
   (token: string, sent: RegisterState, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
+    dispatch(forgetOthersPlace());
     if (!selectFixedPostcode(getState())) dispatch(setOwnPostcode(sent.postalCode.trim()));
     const { AppReducer, UserReducer } = getState();
     const session = { accessToken: token, storeCode: UserReducer.storeCode };

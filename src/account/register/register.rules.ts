@@ -3,11 +3,16 @@ import type { FormError } from '@/ui/forms/formError';
 import { isValidPostalCode } from '@/ui/forms/validators';
 import { selectOwnPostcode } from '../session/session.rules';
 
-/** Returns the postal code of the customer's delivery zone, which the form can't change, or `undefined`. */
-export function selectFixedPostcode(state: RootState): string | undefined {
+/** Returns the postal code that the form begins with, or an empty string if the app doesn't know the customer's. */
+export function selectKnownPostcode(state: RootState): string {
   const own = selectOwnPostcode(state);
-  return state.UserReducer.matched && isValidPostalCode(own) ? own : undefined;
+  // Customers who collect their orders may have the name of a shop instead.
+  return !state.UserReducer.hasOthersPlace && isValidPostalCode(own) ? own : '';
 }
+
+/** Returns the postal code of the customer's delivery zone, which the form can't change, or `undefined`. */
+export const selectFixedPostcode = (state: RootState): string | undefined =>
+  (state.UserReducer.matched && selectKnownPostcode(state)) || undefined;
 
 /** Returns the postal code that the form shows and sends. */
 export const selectFormPostcode = (state: RootState): string =>
