@@ -29,6 +29,15 @@ export const setShoppingPlace =
     dispatch(setAppState({ prop: 'blackFridayStore', value: selectSaleShop(getState()) !== undefined }));
   };
 
+/** Replaces a removed store. After a logout, the place remains the previous customer's: the next one hasn't chosen it. */
+export const replaceRemovedStore =
+  (place: ShoppingPlace): AppThunk =>
+  (dispatch, getState) => {
+    const { hasOthersPlace } = getState().UserReducer;
+    dispatch(setShoppingPlace(place));
+    dispatch(setUserDataProps({ prop: 'hasOthersPlace', value: hasOthersPlace }));
+  };
+
 /**
  * Leaves a store that the backend has removed, for the proposed one. `settleAfterRemoval` then finds the store for the
  * customer's own postal code.
@@ -41,7 +50,7 @@ export const leaveRemovedStore =
     dispatch(setUserExtraInfoState({ prop: 'removedStore', value: selectStoreCode(getState()) }));
     // Cancel a pending change to this store: a retry would always fail, and block the cart.
     dispatch(setUserExtraInfoState({ prop: 'placeChange', value: undefined }));
-    dispatch(setShoppingPlace(getPlaceAfterRemoval(ownPostcode, proposedStore)));
+    dispatch(replaceRemovedStore(getPlaceAfterRemoval(ownPostcode, proposedStore)));
   };
 
 /** Stores the customer's own postal code, see `selectOwnPostcode`. */

@@ -8,6 +8,7 @@ import { resetState } from '../../../sandbox/state';
 import { apiPostLogin } from '@/account/login/login.actions';
 import { setLoginState } from '@/account/login/login.state';
 import { startSession } from '@/account/login/loginSuccess.actions';
+import { selectFormPostcode } from '@/account/register/register.rules';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setShoppingPlace } from '@/account/session/place.actions';
 import { getPlaceInSale, getPlaceInZone, getShoppingPlace } from '@/account/session/place.rules';
@@ -180,6 +181,18 @@ test.each<[string, keyof typeof discoveries, phone: typeof home, account: string
     expect(jest.mocked(Alert.alert)).not.toHaveBeenCalled();
   },
 );
+
+test("after the end of the sale, a new customer doesn't get the postal code of one who has logged out there", async () => {
+  const app = openApp();
+  app.dispatch(setBlackFridayState({ prop: 'shopSelect', value: saleShop }));
+  app.dispatch(setShoppingPlace(inSale('35007')));
+  app.dispatch(setUserLogout());
+  removeStore('velmarket_sale');
+  await app.dispatch(apiGetGlobalConfig());
+  for (let round = 0; round < 5; round += 1) await flushPromises();
+  expect(app.getState().UserReducer).toMatchObject({ storeCode: 'velmarket_gc', postalCode: '35007' });
+  expect(selectFormPostcode(app.getState())).toBe('');
+});
 
 test("customers stay in the proposed store if the account can't leave the removed one", async () => {
   Object.assign(getAna()?.extraInfo ?? {}, accounts['in the sale']);

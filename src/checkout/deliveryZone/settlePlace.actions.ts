@@ -1,6 +1,6 @@
 import { applyAccountPlace, fetchExtraInfo } from '@/account/session/extraInfo.actions';
 import type { CustomerExtraInfo } from '@/account/session/extraInfo.state';
-import { setShoppingPlace } from '@/account/session/place.actions';
+import { replaceRemovedStore, setShoppingPlace } from '@/account/session/place.actions';
 import {
   type ShoppingPlace,
   type PlaceChange,
@@ -157,7 +157,7 @@ const moveToOwnPostcode = (): AppThunk<Promise<void>> => async (dispatch, getSta
   dispatch(setPlaceChange(change));
   const to = await dispatch(fetchPlaceAfterRemoval(change.from.postalCode));
   if (!isCurrentChange(change, getState())) return;
-  dispatch(setShoppingPlace(to));
+  dispatch(replaceRemovedStore(to));
   dispatch(completePlaceChange(change));
 };
 
