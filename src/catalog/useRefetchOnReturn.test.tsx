@@ -109,6 +109,23 @@ test.each([
   expect(dialogs()).toEqual([]);
 });
 
+test('updates the price of a product that was opened while its list was being refetched', async () => {
+  const leaveAndReturn = mockAppState();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
+  const responses = { 'GET home': [200, { homes: [] }], 'GET catalog/product/8': [200, milk('1,20 €')] } as const;
+  const { store, hold } = createTestApp(responses, 'productDetail');
+  const home = renderWithStore(store, <HomeScreen />);
+  await act(flushPromises);
+  clock.mockReturnValue(3_600_000);
+  const respond = hold('GET home');
+  await leaveAndReturn();
+  store.dispatch(showProduct(milk('0,90 €')));
+  home.unmount();
+  respond();
+  await flushPromises();
+  expect(store.getState().ProductReducer.data?.price).toBe('1,20 €');
+});
+
 test('retries after two returns in a row without a connection', async () => {
   jest.useFakeTimers();
   const leaveAndReturn = mockAppState();

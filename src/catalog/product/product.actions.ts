@@ -1,6 +1,7 @@
 import { type Id, isSameId } from '@/api/parser';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchQuery } from '@/api/fetchQuery';
-import { isFailed } from '@/api/result';
+import { type Result, isFailed } from '@/api/result';
 import { showBackendMessage } from '@/api/showError';
 import type { AppThunk, RootState } from '@/app/store';
 import { getCartLines } from '../cart/cart.lines';
@@ -125,6 +126,20 @@ export const loadProductPage =
     const isLoaded = await dispatch(loadProductInfo(product_id));
     if (isLoaded && !dontRefreshQuantity) dispatch(resetPageQuantity());
   };
+
+/** Refetches the page's product in the background, such as its price. Keeps what the customer has chosen. */
+export const refetchProduct = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
+  const { data, isLoading, loadFailed } = getState().ProductReducer;
+  if (!data || isLoading || loadFailed) return { is: 'stale' };
+  const { item_id, item_type } = data;
+  return dispatch(
+    fetchAndStore(getProduct(data.product_id), {
+      topic: 'refetched product',
+      staleIfChanged: ({ ProductReducer }) => ProductReducer.data,
+      succeeded: (product) => productSuccess({ ...product, item_id, item_type }),
+    }),
+  );
+};
 
 /**
  * Restores what a page or panel has shown before another one replaced it: the product, and the customer's choices. The

@@ -20,7 +20,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
-import { loadProductPage, restoreProductPage } from '../product/product.actions';
+import { loadProductPage, refetchProduct, restoreProductPage } from '../product/product.actions';
 import { setProductState } from '../product/product.state';
 import { ProductPrice } from '../product/ProductPrice';
 import { ProductTags } from '../product/ProductTags';
@@ -31,7 +31,7 @@ import { ProductImageGallery } from './ProductImageGallery';
 import { ProductInfoBlock } from './ProductInfoBlock';
 import { ProductOptions } from './ProductOptions';
 import { ProductTitleBlock } from './ProductTitleBlock';
-import { refetchProduct, reloadProductPage } from './productDetail.actions';
+import { reloadProductPage } from './productDetail.actions';
 
 function StockNotice() {
   const { blackFridayStore, blackFridayStockAdviceMsg } = useAppSelector(({ AppReducer }) => AppReducer);

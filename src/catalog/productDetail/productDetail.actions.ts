@@ -1,13 +1,10 @@
-import { fetchAndStore } from '@/api/fetchAndStore';
 import { isSameId } from '@/api/parser';
-import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { addToCart } from '../cart/addToCart.actions';
 import { getCartLines } from '../cart/cart.lines';
 import { loadLinePanel } from '../cart/cartScreen.actions';
-import { getProduct } from '../catalog.endpoints';
 import { loadProductPage } from '../product/product.actions';
-import { ItemType, productSuccess } from '../product/product.state';
+import { ItemType } from '../product/product.state';
 import { getJsonProducts } from '../product/requestLines';
 import type { ProductDetailParams } from '../scenes';
 
@@ -39,17 +36,3 @@ export const reloadProductPage =
         : undefined;
     return dispatch(line ? loadLinePanel(line) : loadProductPage({ product_id: product_id ?? data?.product_id }));
   };
-
-/** Refetches the page's product in the background, such as its price. Keeps what the customer has chosen. */
-export const refetchProduct = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
-  const { data, isLoading, loadFailed } = getState().ProductReducer;
-  if (!data || isLoading || loadFailed) return { is: 'stale' };
-  const { item_id, item_type } = data;
-  return dispatch(
-    fetchAndStore(getProduct(data.product_id), {
-      topic: 'refetched product',
-      staleIfChanged: ({ ProductReducer }) => ProductReducer.data,
-      succeeded: (product) => productSuccess({ ...product, item_id, item_type }),
-    }),
-  );
-};
