@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { setUserDataProps } from '@/account/session/user.state';
-import { type FakeResponses, createTestApp } from '@/api/backend.fake';
+import { type FakeResponses, createTestApp, flushPromises } from '@/api/backend.fake';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { loadScreens } from '@/app/router/lazyScreen';
@@ -99,11 +99,15 @@ test('a search during a refresh hides the earlier results', async () => {
   renderWithStore(store, <ProductsListsScreen previousScene="search" />);
   search('milk');
   await screen.findByText('Milk');
-  hold('GET catalog/search');
+  const respondMilk = hold('GET catalog/search');
   await refresh();
-  hold('GET catalog/search');
+  const respondBread = hold('GET catalog/search');
   search('bread');
   expect(screen.queryByText('Milk')).toBeNull();
+  // Without a response, the app would repeat the requests during a later test.
+  respondMilk();
+  respondBread();
+  await act(flushPromises);
 });
 
 test("shows the error if a category can't be refreshed", async () => {
