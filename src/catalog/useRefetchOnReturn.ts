@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { type Result, isFailed } from '@/api/result';
 import { retryLater } from '@/api/retryLater';
-import { RouteManager } from '@/app/router/RouteManager';
 import { useIsVisible } from '@/app/router/useIsVisible';
 import { type AppThunk, useAppDispatch } from '@/app/store';
-import { refetchProduct } from './product/product.actions';
+import { refetchOpenProduct } from './product/product.actions';
 
 /** Products count as current for this time, in milliseconds. Most prices and offers change once a day. */
 const MAX_AGE = 30 * 60_000;
@@ -28,8 +27,7 @@ export function useRefetchOnReturn(refetch: () => AppThunk<Promise<Result<unknow
       if (isOver) return true;
       const result = await dispatch(createRefetch());
       if (result.is === 'done') fetchedAt.current = Date.now();
-      // The customer may have opened a product meanwhile. Its page still shows the old price.
-      if (isOver && RouteManager.currentScene() === RouteManager.productDetail) void dispatch(refetchProduct());
+      if (isOver) dispatch(refetchOpenProduct());
       // Don't replace the retries of a later visit.
       return isOver || !isFailed(result);
     };

@@ -5,6 +5,7 @@ import { setConsentModeState } from '@/account/consent/consentMode.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { Banner } from '../banners/banners.rules';
+import { showProduct } from '../productsList/productCard.actions';
 import { apiGetHome, loadHomeScreen, pressHomeBanner } from './home.actions';
 import { getHomesSuccess, setHomeDataState } from './home.state';
 
@@ -81,6 +82,19 @@ test('retries in the background after a failure', async () => {
   await jest.advanceTimersByTimeAsync(13_000);
   expect(store.getState().HomeReducer).toMatchObject({ data: blocks(1), error: '' });
   jest.useRealTimers();
+});
+
+test('updates the price of a product that was opened from the saved home', async () => {
+  const bread = { product_id: '7', name: 'Bread', price: '1 €' };
+  const responses = {
+    'GET home': [200, { homes: [] }],
+    'GET catalog/product/7': [200, { ...bread, price: '2 €' }],
+  } as const;
+  const { store } = createTestApp(responses, 'productDetail');
+  store.dispatch(showProduct(bread));
+  await store.dispatch(apiGetHome());
+  await flushPromises();
+  expect(store.getState().ProductReducer.data?.price).toBe('2 €');
 });
 
 test('keeps the same objects if the response contains no change', async () => {

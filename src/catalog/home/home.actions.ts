@@ -27,6 +27,7 @@ import {
 } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
+import { refetchOpenProduct } from '../product/product.actions';
 import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
 import { apiGetTaquilla } from '@/checkout/shipping/pickupPlaces.actions';
@@ -49,7 +50,11 @@ export const apiGetHome =
     const result = await dispatch(
       fetchQuery(getHomes(), { staleIfChanged: selectStoreCode, busy: setLoadingState, showsError }),
     );
-    if (result.is === 'done') dispatch(getHomesSuccess(result.data));
+    if (result.is === 'done') {
+      dispatch(getHomesSuccess(result.data));
+      // At the start, the saved home shows earlier prices until now.
+      dispatch(refetchOpenProduct());
+    }
     if (!isFailed(result)) return;
     dispatch(getHomesFailed(result.is));
     void dispatch(retryLater('home', async () => !isFailed(await dispatch(refetchHome()))));

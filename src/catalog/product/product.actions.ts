@@ -3,6 +3,7 @@ import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchQuery } from '@/api/fetchQuery';
 import { type Result, isFailed } from '@/api/result';
 import { showBackendMessage } from '@/api/showError';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { getCartLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
@@ -139,6 +140,14 @@ export const refetchProduct = (): AppThunk<Promise<Result<unknown>>> => async (d
       succeeded: (product) => productSuccess({ ...product, item_id, item_type }),
     }),
   );
+};
+
+/**
+ * Refetches the product of the visible product page, if there is one. Call this after refetching a list of products: the
+ * customer may have opened one of them meanwhile, with its old price.
+ */
+export const refetchOpenProduct = (): AppThunk => (dispatch) => {
+  if (RouteManager.currentScene() === RouteManager.productDetail) void dispatch(refetchProduct());
 };
 
 /**
