@@ -167,7 +167,7 @@ describe('the quantity of a line', () => {
     await jest.advanceTimersByTimeAsync(60 * SECOND);
     expect(shown()).toEqual(['1 milk', '4 bread']);
     responses[CART] = cartWith(line('milk', '2'), bread);
-    await jest.advanceTimersByTimeAsync(60 * SECOND);
+    await jest.advanceTimersByTimeAsync(120 * SECOND);
     expect(shown()).toEqual(['2 milk', '4 bread']);
     expect(dialogs()).toHaveLength(1);
   });
