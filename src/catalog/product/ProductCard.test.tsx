@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ContextType } from 'react';
+import { AppState, type EmitterSubscription, Keyboard, type NativeEventSubscription } from 'react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type FakeResponses, createTestApp } from '@/api/backend.fake';
 import { renderWithStore } from '@/app/store/renderWithStore';
@@ -86,34 +87,53 @@ test('applies a typed quantity once, when the field loses the focus', () => {
   expect(seen()).toEqual(['8', '8']);
 });
 
-test.each(['covered', 'closed'])('applies a typed quantity once when the scene is %s', (change) => {
-  const onBlur: (() => void)[] = [];
-  const addListener = (_: string, listener: () => void) => {
-    onBlur.push(listener);
-    return () => {};
-  };
-  const scene = { isFocused: () => true, addListener } as unknown as ContextType<typeof NavigationContext>;
-  const app = createTestApp({}, 'productsLists');
-  const seen: string[] = [];
-  const typing = { value: '4', onType: (text: string) => void seen.push(text) };
-  renderWithStore(
-    app.store,
-    <NavigationContext.Provider value={scene}>
-      <QuantityStepper
-        label="4"
-        name="Milk"
-        onDecrease={jest.fn()}
-        onIncrease={jest.fn()}
-        spokenLabel="4"
-        typing={typing}
-      />
-    </NavigationContext.Provider>,
-  );
-  fireEvent.changeText(screen.getByLabelText('Quantity, Milk'), '12');
-  if (change === 'covered') act(() => onBlur.forEach((blur) => blur()));
-  screen.unmount();
-  expect(seen).toEqual(['12']);
-});
+test.each(['the scene is covered', 'the scene is closed', 'the keyboard closes', 'the customer leaves the app'])(
+  'applies a typed quantity once when %s',
+  (change) => {
+    const onBlur: (() => void)[] = [];
+    const addListener = (_: string, listener: () => void) => {
+      onBlur.push(listener);
+      return () => {};
+    };
+    const onHide: (() => void)[] = [];
+    const onLeave: (() => void)[] = [];
+    jest.spyOn(Keyboard, 'addListener').mockImplementation((_, listener) => {
+      onHide.push(listener as () => void);
+      return { remove: () => {} } as EmitterSubscription;
+    });
+    jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+      onLeave.push(() => listener('background'));
+      return { remove: () => {} } as NativeEventSubscription;
+    });
+    const scene = { isFocused: () => true, addListener } as unknown as ContextType<typeof NavigationContext>;
+    const app = createTestApp({}, 'productsLists');
+    const seen: string[] = [];
+    const typing = { value: '4', onType: (text: string) => void seen.push(text) };
+    renderWithStore(
+      app.store,
+      <NavigationContext.Provider value={scene}>
+        <QuantityStepper
+          label="4"
+          name="Milk"
+          onDecrease={jest.fn()}
+          onIncrease={jest.fn()}
+          spokenLabel="4"
+          typing={typing}
+        />
+      </NavigationContext.Provider>,
+    );
+    fireEvent.changeText(screen.getByLabelText('Quantity, Milk'), '12');
+    const listeners = {
+      'the scene is covered': onBlur,
+      'the keyboard closes': onHide,
+      'the customer leaves the app': onLeave,
+    }[change];
+    act(() => listeners?.forEach((call) => call()));
+    expect(seen).toEqual(listeners ? ['12'] : []);
+    screen.unmount();
+    expect(seen).toEqual(['12']);
+  },
+);
 
 test('adds a product once despite a double tap, and removes it when 0 is typed', async () => {
   // Stops the clock: the app would refetch a cart that isn't new.

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, TextInput, type TextInputInstance, View } from 'react-native';
+import { AppState, Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputInstance, View } from 'react-native';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -13,8 +13,8 @@ type TypingOptions = {
   /** Quantity without its unit. */
   value: string;
   /**
-   * Gets the typed digits, possibly none, when the field loses the focus or disappears, when another scene covers it, or
-   * when a button is tapped.
+   * Gets the typed digits, possibly none, when the field loses the focus or disappears, when another scene covers it,
+   * when the keyboard closes, when a button is tapped, or when the customer leaves the app.
    */
   onType: (text: string) => void;
   /** True if `onType` is called at each keystroke instead. Needed if a button outside the stepper uses the quantity. */
@@ -62,11 +62,17 @@ function useTypedQuantity(typing?: TypingOptions) {
   };
   const leave = useEffectEvent(submit);
 
-  // A field that disappears or is covered keeps the focus on phones, and calls no `onBlur`.
+  // On phones, the field keeps the focus, and calls no `onBlur`, when it disappears or is covered, when the back button
+  // hides the keyboard, and when the customer leaves the app.
   useEffect(() => {
     const unsubscribe = scene?.addListener('blur', () => leave());
+    const listeners = [
+      Keyboard.addListener('keyboardDidHide', () => leave()),
+      AppState.addEventListener('change', () => leave()),
+    ];
     return () => {
       unsubscribe?.();
+      for (const listener of listeners) listener.remove();
       leave();
     };
   }, [scene]);
