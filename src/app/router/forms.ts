@@ -69,6 +69,7 @@ const forms: { readonly [Key in LeafSceneKey]?: Form<keyof ParamsOf<Key>> } = {
 
   cart: { repeats: true },
   listDetail: { repeats: true },
+  pendingScratches: { repeats: true },
   productDetail: { repeats: true },
   productsLists: { repeats: true },
   recipesDetails: { repeats: true },
