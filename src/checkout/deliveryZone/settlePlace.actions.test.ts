@@ -182,6 +182,18 @@ test.each<[string, keyof typeof discoveries, phone: typeof home, account: string
   },
 );
 
+test('after the end of the sale, a guest whose account is there logs in to add a product, and gets it', async () => {
+  const app = openApp();
+  app.dispatch(setShoppingPlace(home));
+  Object.assign(getAna()?.extraInfo ?? {}, accounts['in the sale']);
+  removeStore('velmarket_sale');
+  app.dispatch(startSession({ token: 'sandbox-ana', code: '0' }, { closeAfterSuccess: true }, true));
+  await app.dispatch(addMilk());
+  expect(getCartLines('1000')).toHaveLength(1);
+  expect(app.getState().UserReducer).toMatchObject({ storeCode: 'velmarket_gc', postalCode: '35007' });
+  expect(jest.mocked(Alert.alert)).not.toHaveBeenCalled();
+});
+
 test("after the end of the sale, a new customer doesn't get the postal code of one who has logged out there", async () => {
   const app = openApp();
   app.dispatch(setBlackFridayState({ prop: 'shopSelect', value: saleShop }));

@@ -1,5 +1,5 @@
 import { applyAccountPlace, fetchExtraInfo } from '@/account/session/extraInfo.actions';
-import type { CustomerExtraInfo } from '@/account/session/extraInfo.state';
+import { type CustomerExtraInfo, setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { replaceRemovedStore, setShoppingPlace } from '@/account/session/place.actions';
 import {
   type ShoppingPlace,
@@ -13,8 +13,11 @@ import {
   isInRemovedStore,
 } from '@/account/session/place.rules';
 import { isInSpecialStore, isLoggedIn, selectOwnPostcode, selectStoreCode } from '@/account/session/session.rules';
+import { fetchQuery } from '@/api/fetchQuery';
 import { type Result, isFailed } from '@/api/result';
 import { isUnauthorized, errorMessageOf } from '@/api/showError';
+import { getGlobalConfig } from '@/app/app.endpoints';
+import { getProposedStore } from '@/app/configuration/app.actions';
 import { openHome } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
@@ -90,6 +93,20 @@ const fetchPlaceAfterRemoval =
   };
 
 /**
+ * Finds out whether the backend has removed the account's store: the next change of the cart would fail there. Only
+ * special stores are removed. An account in one has a postal code to go back to.
+ */
+const checkAccountStore =
+  (account: CustomerExtraInfo): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { store_code: storeCode, corrivela_real_postcode: wayBack } = account;
+    const isKnown = storeCode === selectStoreCode(getState()) || isInRemovedStore(account, getState());
+    if (!storeCode || !wayBack || isKnown) return;
+    const config = await dispatch(fetchQuery(getGlobalConfig({ storeCode }), { topic: "account's store" }));
+    if (getProposedStore(config)) dispatch(setUserExtraInfoState({ prop: 'removedStore', value: storeCode }));
+  };
+
+/**
  * Returns the place that the account must get, because it has none, or because the backend has removed its store.
  * Returns `undefined` if the account's place is usable, or if there is no other.
  */
@@ -104,6 +121,7 @@ const fetchMissingPlace =
 /** Moves the app to the account's place. An account without a usable one gets the app's. */
 const moveToAccountPlace = () =>
   withAccount((account, pending) => async (dispatch, getState) => {
+    await dispatch(checkAccountStore(account));
     const from = getPlaceInAccount(account, getState());
     const to = await dispatch(fetchMissingPlace(account));
     if (!isCurrentChange(pending, getState())) return { is: 'stale' };
