@@ -23,7 +23,7 @@ import { openCodePin } from '../pinCode/pinCode.actions';
 import { getCodeId } from '../pinCode/pinCode.rules';
 import type { AddressRegisterParams, LoginParams } from '../scenes';
 import { setOwnPostcode, setShoppingPlace } from '../session/place.actions';
-import { getPlaceAfterRemoval } from '../session/place.rules';
+import { getPlaceInStore } from '../session/place.rules';
 import { isInSpecialStore, isLoggedIn, selectOwnPostcode } from '../session/session.rules';
 import { setUserAccessToken, setUserData } from '../session/user.state';
 import { findFieldsInMessage, selectFixedPostcode, selectFormPostcode, selectKnownPostcode } from './register.rules';
@@ -59,7 +59,7 @@ const openAddressForm =
 /** Forgets where the previous customer shopped. In a special store, `settlePlace` replaces the place. */
 const forgetOthersPlace = (): AppThunk => (dispatch, getState) => {
   const { hasOthersPlace, storeCode } = getState().UserReducer;
-  if (hasOthersPlace && !isInSpecialStore(getState())) dispatch(setShoppingPlace(getPlaceAfterRemoval('', storeCode)));
+  if (hasOthersPlace && !isInSpecialStore(getState())) dispatch(setShoppingPlace(getPlaceInStore('', storeCode)));
 };
 
 /** Starts the session of a new customer. Continues what the login has interrupted, or else asks for an address. */

@@ -6,7 +6,7 @@ import { clearDataHome } from '@/catalog/home/home.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { setUserExtraInfoState } from './extraInfo.state';
-import { type ShoppingPlace, getPlaceAfterRemoval } from './place.rules';
+import { type ShoppingPlace, getPlaceInStore } from './place.rules';
 import { isInSpecialStore, selectOwnPostcode, selectStoreCode } from './session.rules';
 import { setStoreSelection, setUserDataProps } from './user.state';
 
@@ -50,7 +50,7 @@ export const leaveRemovedStore =
     dispatch(setUserExtraInfoState({ prop: 'removedStore', value: selectStoreCode(getState()) }));
     // Cancel a pending change to this store: a retry would always fail, and block the cart.
     dispatch(setUserExtraInfoState({ prop: 'placeChange', value: undefined }));
-    dispatch(replaceRemovedStore(getPlaceAfterRemoval(ownPostcode, proposedStore)));
+    dispatch(replaceRemovedStore(getPlaceInStore(ownPostcode, proposedStore)));
   };
 
 /** Stores the customer's own postal code, see `selectOwnPostcode`. */

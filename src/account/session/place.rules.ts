@@ -86,10 +86,10 @@ export const getPlaceOfOrder = (destination: ShoppingPlace, storeCode: string): 
 });
 
 /**
- * Returns the place after the backend has removed the customer's store, and proposed another one. Customers without a
- * valid postal code of their own have none then.
+ * Returns a place of which only the store is known, and the customer's own postal code if that is valid. Used for example
+ * after the backend has removed the customer's store and proposed another one.
  */
-export function getPlaceAfterRemoval(ownPostcode: string, storeCode: string): ShoppingPlace {
+export function getPlaceInStore(ownPostcode: string, storeCode: string): ShoppingPlace {
   const postalCode = isValidPostalCode(ownPostcode) ? ownPostcode : '';
   const matched = postalCode !== '';
   return { ...noZone, storeCode, postalCode, matched, defaultPickupShop: '', corrivelaRealPostcode: '' };

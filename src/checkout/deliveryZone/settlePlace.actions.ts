@@ -6,7 +6,7 @@ import {
   type PlaceChange,
   isCurrentChange,
   getOwnPostcodeInAccount,
-  getPlaceAfterRemoval,
+  getPlaceInStore,
   getPlaceInAccount,
   getShoppingPlace,
   hasPlace,
@@ -86,10 +86,10 @@ const fetchPlaceAfterRemoval =
   (ownPostcode: string): AppThunk<Promise<ShoppingPlace>> =>
   async (dispatch, getState) => {
     const store = selectStoreCode(getState());
-    const place = getPlaceAfterRemoval(ownPostcode, store);
+    const place = getPlaceInStore(ownPostcode, store);
     const found = await dispatch(fetchPlaceWithZone(place));
     if (found.is !== 'done') return place;
-    return found.data.storeCodeId ? found.data : getPlaceAfterRemoval('', store);
+    return found.data.storeCodeId ? found.data : getPlaceInStore('', store);
   };
 
 /**

@@ -1,5 +1,5 @@
 import { setShoppingPlace } from '@/account/session/place.actions';
-import { getPlaceAfterRemoval } from '@/account/session/place.rules';
+import { getPlaceInStore } from '@/account/session/place.rules';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { createTestApp } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -18,7 +18,7 @@ test.each<[string, matched: boolean, shop: string, scene: SceneKey, opened: Scen
 ])('a customer who has %s', async (_, matched, defaultPickupShop, scene, keys) => {
   const { store, opened } = createTestApp(withoutDelivery, scene);
   store.dispatch(setUserAccessToken('token'));
-  store.dispatch(setShoppingPlace({ ...getPlaceAfterRemoval('38489', 'velmarket_gc'), matched, defaultPickupShop }));
+  store.dispatch(setShoppingPlace({ ...getPlaceInStore('38489', 'velmarket_gc'), matched, defaultPickupShop }));
   await store.dispatch(offerPickupShops());
   expect(opened.map(([key]) => key)).toEqual(keys);
 });
