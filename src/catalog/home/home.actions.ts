@@ -52,7 +52,7 @@ export const apiGetHome =
     );
     if (result.is === 'done') {
       dispatch(getHomesSuccess(result.data));
-      // At the start, the saved home shows earlier prices until now.
+      // At the start, the customer may have opened a product from the saved home, with its old price.
       dispatch(refetchOpenProduct());
     }
     if (!isFailed(result)) return;

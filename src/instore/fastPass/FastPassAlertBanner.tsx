@@ -35,7 +35,7 @@ export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
   const period = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.check_time);
   const isUnknown = useAppSelector(({ FastPassReducer }) => FastPassReducer.isUnknown);
-  const refetch = () => dispatch(apiGetFastPassBook(true, false));
+  const refetch = () => dispatch(apiGetFastPassBook(true, { showsLoading: false }));
   usePolling(refetch, { interval: Number(period), key: isActive || isUnknown });
   useOnReturnToApp(() => void refetch());
   return (

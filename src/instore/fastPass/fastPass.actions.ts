@@ -32,7 +32,7 @@ export const clearBooking = (): AppThunk => (dispatch, getState) => {
  * booking. With `showsLoading`, the booking form shows a spinner meanwhile.
  */
 export const apiGetFastPassBook =
-  (reportErrors: boolean, showsLoading = true): AppThunk<Promise<Result<FastPassBooking>>> =>
+  (reportErrors: boolean, { showsLoading = true } = {}): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {
     const result = await dispatch(
       fetchQuery(getFastPassBook(), {
